@@ -1,0 +1,20 @@
+namespace Ravok.Engine;
+
+public enum LogType { Info, Warning, Error, Exception }
+
+/// <summary>The engine's console. Any thread may write; listeners run on the writing thread and must not write themselves.</summary>
+public static class Log
+{
+    /// <summary>Text, stack trace, type.</summary>
+    public static event Action<string, string, LogType>? Received;
+
+    public static void Info(string text) => Write(text, "", LogType.Info);
+
+    public static void Warning(string text) => Write(text, "", LogType.Warning);
+
+    public static void Error(string text) => Write(text, "", LogType.Error);
+
+    public static void Exception(Exception e) => Write($"{e.GetType().Name}: {e.Message}", e.StackTrace ?? "", LogType.Exception);
+
+    static void Write(string text, string stack, LogType type) => Received?.Invoke(text, stack, type);
+}
