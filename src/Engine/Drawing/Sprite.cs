@@ -31,9 +31,13 @@ public sealed class Sprite : EngineObject
     /// <summary>Pixels in the texture, from the top left.</summary>
     public Rect TextureRect { get; init; }
 
-    public Vector2 Size => TextureRect.Size;
+    /// <summary>Texture pixels for one pixel of the sprite: interface pictures are packed at twice their size to stay sharp.</summary>
+    public float Density { get; init; } = 1;
 
-    /// <summary>Left, bottom, right, top in pixels.</summary>
+    /// <summary>In sprite pixels, whatever the density.</summary>
+    public Vector2 Size => TextureRect.Size / Density;
+
+    /// <summary>Left, bottom, right, top in sprite pixels.</summary>
     public Vector4 Border { get; init; }
 
     /// <summary>0 to 1 from the bottom left.</summary>

@@ -6,6 +6,11 @@ public sealed class SceneObject : EngineObject
     /// <summary>Creates an active object with a <see cref="Transform"/> (or a <see cref="WidgetRect"/>) under <paramref name="parent"/>.</summary>
     public SceneObject(string name, Transform? parent = null, bool widget = false) => throw new NotImplementedException();
 
+    /// <summary>
+    /// The root of a new template tree; objects made under it belong to the template too. Components added to it get no hooks.
+    /// </summary>
+    public static SceneObject NewTemplate(string name, bool widget = false) => throw new NotImplementedException();
+
     public Transform Transform => throw new NotImplementedException();
 
     /// <summary>The transform as a widget rectangle; throws when the object has none.</summary>
