@@ -31,6 +31,9 @@ public sealed class Canvas : Renderer
 
     protected internal override void Draw(DrawBatch batch) => throw new NotImplementedException();
 
+    /// <summary>Puts screen canvases before their cameras and settles every layout; the loop calls it before drawing.</summary>
+    internal static void SettleAll() { }
+
     /// <summary>Every hit graphic of every canvas under a screen point, topmost first.</summary>
     public static void Raycast(Vector2 screen, List<Graphic> hits) => throw new NotImplementedException();
 }

@@ -44,4 +44,7 @@ public sealed partial class GestureRecognizer : Component
 
     /// <summary>Mouse buttons that act as fingers: bit 0 left, 1 right, 2 middle.</summary>
     [Authored] public int MouseButtons = 1;
+
+    /// <summary>The frame's gestures of all recognisers; the loop calls it right after sampling the input.</summary>
+    internal static void Step() { }
 }

@@ -60,6 +60,9 @@ public static class PointerRouter
 {
     public static SceneObject? Selected { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
 
+    /// <summary>The frame's pointer and key events on widgets; the loop calls it after the gestures.</summary>
+    internal static void Step() { }
+
     /// <summary>Whether a widget on one of the layers is under the point.</summary>
     public static bool IsOver(Vector2 screen, int layerMask) => throw new NotImplementedException();
 

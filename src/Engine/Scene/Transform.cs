@@ -40,6 +40,15 @@ public class Transform : Component
     /// <summary>Moves the object under another parent, keeping its pose in the world or its local one.</summary>
     public void SetParent(Transform? parent, bool keepWorld = true) => throw new NotImplementedException();
 
+    /// <summary>The object's own place, turn or size was written.</summary>
+    protected internal virtual void OnPoseChanged() { }
+
+    /// <summary>The object, or one above it, stands under another parent.</summary>
+    protected internal virtual void OnParentChanged() { }
+
+    /// <summary>A child came, went, changed its place among its siblings, or was switched on or off.</summary>
+    protected internal virtual void OnChildrenChanged() { }
+
     public void SetAsFirstSibling() => SiblingIndex = 0;
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;

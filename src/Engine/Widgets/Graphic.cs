@@ -17,10 +17,19 @@ public abstract class Graphic : Component
 
     public virtual Vector2 PreferredSize => Vector2.Zero;
 
+    /// <summary>The picture changed: the canvas draws it anew.</summary>
+    public virtual void MarkLooks() { }
+
+    /// <summary>The preferred size may have changed: layouts around it are settled anew, at the next read.</summary>
+    public virtual void MarkLayout() { }
+
+    /// <summary>Screen pixels for one unit of the widget's own space; what is drawn for this scale is sharp.</summary>
+    public float PixelScale => throw new NotImplementedException();
+
     /// <summary>A finer test inside the rectangle, in the widget's own space.</summary>
     protected internal virtual bool HitTest(Vector2 local) => true;
 
-    /// <summary>Adds quads in world units; <paramref name="tint"/> carries the colour and all groups' alpha.</summary>
+    /// <summary>Adds quads in the widget's own space, the pivot being its zero point. Called only after a change; <paramref name="tint"/> carries the colour and all groups' alpha.</summary>
     protected internal virtual void Draw(DrawBatch batch, Color tint) { }
 }
 
