@@ -1,0 +1,36 @@
+namespace Ravok.Rules;
+
+/// <summary>Tutorial steps that the code names.</summary>
+public enum NoviceGuideEnum
+{
+    NoviceGuideId_20000 = 20000,
+    NoviceGuideId_20010 = 20010,
+    NoviceGuideId_20020 = 20020,
+    NoviceGuideId_20030 = 20030,
+    NoviceGuideId_20040 = 20040,
+    NoviceGuideId_20050 = 20050,
+    NoviceGuideId_30000 = 30000,
+    NoviceGuideId_30010 = 30010,
+    NoviceGuideId_30020 = 30020,
+    NoviceGuideId_30030 = 30030,
+    NoviceGuideId_30040 = 30040,
+    NoviceGuideId_30050 = 30050,
+    NoviceGuideId_30060 = 30060,
+    NoviceGuideId_40000 = 40000,
+    NoviceGuideId_40010 = 40010,
+    NoviceGuideId_40020 = 40020,
+    NoviceGuideId_40030 = 40030,
+    NoviceGuideId_300010 = 300010,
+    NoviceGuideId_310000 = 310000,
+    NoviceGuideId_310010 = 310010,
+    NoviceGuideId_310020 = 310020,
+    NoviceGuideId_310030 = 310030,
+    NoviceGuideId_310040 = 310040,
+    NoviceGuideId_310050 = 310050,
+    NoviceGuideId_410010 = 410010,
+    NoviceGuideId_410020 = 410020,
+    NoviceGuideId_410030 = 410030,
+    NoviceGuideId_410040 = 410040,
+    NoviceGuideId_410050 = 410050,
+    NoviceGuideId_410060 = 410060,
+}

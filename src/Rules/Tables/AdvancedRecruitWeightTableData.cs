@@ -1,0 +1,12 @@
+namespace Ravok.Rules;
+
+/// <summary>Id = row number. No feature reads this table yet.</summary>
+public sealed class AdvancedRecruitWeightTableData : TableDataBase
+{
+    /// <summary>Unused; relative weight.</summary>
+    public int weight;
+
+    /// <summary>Unused; monster qualities.</summary>
+    [EnumValue(typeof(RarityEnum))]
+    public List<int>? quality;
+}

@@ -1,0 +1,69 @@
+namespace Ravok.Rules;
+
+/// <summary>
+/// The design tables of one game or server: each is read when it is first asked for and kept until <see cref="Unload"/>. Once loaded,
+/// any number of threads may read.
+/// </summary>
+public sealed class DesignTables
+{
+    object?[] sets = new object?[TableKinds.All.Count];
+
+    /// <summary>Turns a table's name into its JSON text; with several handlers the last one's text counts. Nothing loads without one.</summary>
+    public Func<string, string>? Source { get; set; }
+
+    /// <summary>Told of a table that read as no rows.</summary>
+    public Action<string>? Unreadable { get; set; }
+
+    /// <summary>Told of repeated ids and empty tables.</summary>
+    public Action<string>? Faulty { get; set; }
+
+    public DataSet<T> Of<T>() where T : TableDataBase
+    {
+        int place = Place<T>.Number;
+        return place < sets.Length && sets[place] is DataSet<T> set ? set : Load<T>(place);
+    }
+
+    public T? Get<T>(int id) where T : TableDataBase => Of<T>().GetDataByID(id);
+
+    /// <summary>For ids that the tables themselves promise: fails with the table's name when the row is missing.</summary>
+    public T Need<T>(int id) where T : TableDataBase =>
+        Of<T>().GetDataByID(id) ?? throw new KeyNotFoundException($"{typeof(T).Name} has no row {id}");
+
+    public IReadOnlyList<T> All<T>() where T : TableDataBase => Of<T>().GetAllData();
+
+    /// <summary>Loads every design table that isn't loaded yet.</summary>
+    public void LoadAll()
+    {
+        foreach (TableKind kind in TableKinds.All) kind.Load(this);
+    }
+
+    public void Unload() => Array.Clear(sets);
+
+    DataSet<T> Load<T>(int place) where T : TableDataBase
+    {
+        if (Source is null) return Place<T>.Nothing;
+
+        List<T>? rows = TableKind<T>.Read(Source(typeof(T).Name));
+        if (rows is null or { Count: 0 }) Unreadable?.Invoke($"反序列化{typeof(T).Name}.json文件不成功");
+
+        var set = new DataSet<T>(Faulty);
+        if (place >= sets.Length) Array.Resize(ref sets, place + 1);
+        sets[place] = set;
+        set.SetData(rows);
+        return set;
+    }
+
+    static class Place
+    {
+        static int next = -1;
+
+        public static int Next() => Interlocked.Increment(ref next);
+    }
+
+    /// <summary>Gives each row type a place in the array, so that a lookup costs no search for its table.</summary>
+    static class Place<T> where T : TableDataBase
+    {
+        public static readonly int Number = Place.Next();
+        public static readonly DataSet<T> Nothing = new();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Ravok.Rules;
+
+/// <summary>Id = condition id named by the server.</summary>
+public sealed class ExploreTaskFactorTableData : TableDataBase
+{
+    /// <summary>Lowest monster grade accepted; 0 any.</summary>
+    public int monsterLevel;
+
+    /// <summary>Monster class required; 0 any.</summary>
+    [EnumValue(typeof(MonsterClassification))]
+    public int monsterType;
+
+    /// <summary>Lowest monster quality accepted; 0 any.</summary>
+    [EnumValue(typeof(RarityEnum))]
+    public int monsterQuality;
+}

@@ -1,0 +1,9 @@
+namespace Ravok.Rules;
+
+/// <summary>Id = row number. No feature reads this table yet.</summary>
+public sealed class FixedRecruitTableData : TableDataBase
+{
+    /// <summary>Unused; monster qualities of a fixed draw.</summary>
+    [EnumValue(typeof(RarityEnum))]
+    public List<int>? quality;
+}

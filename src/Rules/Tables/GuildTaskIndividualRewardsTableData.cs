@@ -1,0 +1,12 @@
+namespace Ravok.Rules;
+
+/// <summary>Id = row number. No feature reads this table yet.</summary>
+public sealed class GuildTaskIndividualRewardsTableData : TableDataBase
+{
+    /// <summary>Unused; points a member needs.</summary>
+    public int achievePoint;
+
+    /// <summary>Unused; reward for those points.</summary>
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    public Article[]? ItemList;
+}

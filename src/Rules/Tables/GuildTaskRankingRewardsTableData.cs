@@ -1,0 +1,20 @@
+namespace Ravok.Rules;
+
+/// <summary>Id = row number. No feature reads this table yet.</summary>
+public sealed class GuildTaskRankingRewardsTableData : TableDataBase
+{
+    /// <summary>Unused; reward for the places.</summary>
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    public Article[]? ItemList;
+
+    /// <summary>Unused; places covered, min to max.</summary>
+    public Range? ranking;
+
+    /// <summary>Unused; label of the places.</summary>
+    [TextId]
+    public int rangeText;
+
+    /// <summary>Unused; title of the reward.</summary>
+    [TextId]
+    public int tilteText;
+}

@@ -1,0 +1,48 @@
+namespace Ravok.Rules;
+
+/// <summary>Id = novice-task id.</summary>
+public sealed class NoviceTaskTableData : TableDataBase
+{
+    /// <summary>Task title.</summary>
+    [TextId]
+    public int name;
+
+    /// <summary>Task description.</summary>
+    [TextId]
+    public int describe;
+
+    /// <summary>Icon sprite; empty shows the icon of the targetIndex object.</summary>
+    [AssetName("sprite", Atlas = "Task")]
+    public string? taskIcon;
+
+    /// <summary>Unused.</summary>
+    public int helpType;
+
+    /// <summary>Go-button guidance, as in the main tasks.</summary>
+    public int searchType;
+
+    /// <summary>Day of the novice event from which the task is open.</summary>
+    public int unlockDay;
+
+    /// <summary>Player action that is counted.</summary>
+    [EnumValue(typeof(Config.TaskType))]
+    public int taskType;
+
+    /// <summary>Only this object counts; 0 any; type 17 day, type 18 level.</summary>
+    [RowId(typeof(MapObjectTableData))]
+    public int targetIndex;
+
+    /// <summary>With targetIndex 0: only objects carrying this tag count; 0 any.</summary>
+    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.targetTag))]
+    public int targetTag;
+
+    /// <summary>Count at which the task is complete.</summary>
+    public int count;
+
+    /// <summary>Unused.</summary>
+    public int countingRule;
+
+    /// <summary>Items granted when claimed; the first is shown.</summary>
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    public Article[] reward;
+}

@@ -1,0 +1,14 @@
+namespace Ravok.Rules;
+
+/// <summary>Id = row number.</summary>
+public sealed class RandomNameTableData : TableDataBase
+{
+    /// <summary>Unused.</summary>
+    public int type;
+
+    /// <summary>First half of a generated nickname.</summary>
+    public string? firstName;
+
+    /// <summary>Second half of a generated nickname.</summary>
+    public string? lastName;
+}

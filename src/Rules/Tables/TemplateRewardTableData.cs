@@ -1,0 +1,9 @@
+namespace Ravok.Rules;
+
+/// <summary>Id = row number. No feature reads this table yet.</summary>
+public sealed class TemplateRewardTableData : TableDataBase
+{
+    /// <summary>Unused; item list.</summary>
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    public List<Article>? reward;
+}

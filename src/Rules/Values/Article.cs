@@ -1,0 +1,18 @@
+namespace Ravok.Rules;
+
+/// <summary>A stack of one item or currency: a reward, a price or a cost.</summary>
+public sealed class Article
+{
+    public int id;
+    public int count;
+
+    public Article()
+    {
+    }
+
+    public Article(int id, int count)
+    {
+        this.id = id;
+        this.count = count;
+    }
+}
