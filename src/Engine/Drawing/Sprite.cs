@@ -2,27 +2,6 @@ using System.Numerics;
 
 namespace Ravok.Engine;
 
-/// <summary>A picture on the GPU.</summary>
-public sealed class Texture : EngineObject
-{
-    public int Width { get; internal set; }
-    public int Height { get; internal set; }
-
-    /// <summary>Decodes a PNG or JPEG.</summary>
-    public static Texture? Decode(ReadOnlySpan<byte> file) => throw new NotImplementedException();
-
-    /// <summary>RGBA bytes, top row first.</summary>
-    public static Texture FromPixels(ReadOnlySpan<byte> rgba, int width, int height) => throw new NotImplementedException();
-
-    public byte[] ReadPixels() => throw new NotImplementedException();
-
-    public Texture Scaled(int width, int height) => throw new NotImplementedException();
-
-    public byte[] EncodePng() => throw new NotImplementedException();
-
-    public byte[] EncodeJpeg(int quality) => throw new NotImplementedException();
-}
-
 /// <summary>A rectangle of a texture with the borders that do not stretch and the point it hangs on.</summary>
 public sealed class Sprite : EngineObject
 {

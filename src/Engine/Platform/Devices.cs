@@ -1,0 +1,16 @@
+namespace Ravok.Engine;
+
+/// <summary>The machine's devices as the engine uses them; without a window, GPU or speakers these are the versions that do nothing.</summary>
+public static class Devices
+{
+    public static IWindow Window { get; internal set; } = new NoWindow(1334, 750);
+    public static IGraphics Graphics { get; internal set; } = new NoGraphics();
+    public static ISpeaker Speaker { get; internal set; } = new NoSpeaker();
+
+    static Devices() => StaticState.OnReset(() =>
+    {
+        Window = new NoWindow(1334, 750);
+        Graphics = new NoGraphics();
+        Speaker = new NoSpeaker();
+    });
+}
