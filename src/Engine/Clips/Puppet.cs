@@ -8,6 +8,9 @@ public sealed partial class PuppetData : EngineObject
     public float Width { get; init; }
     public float Height { get; init; }
 
+    /// <summary>Reads a clip file of the content folder.</summary>
+    internal static PuppetData Parse(string name, string text) => throw new NotImplementedException();
+
     public bool HasClip(string name) => throw new NotImplementedException();
 
     /// <summary>Seconds; 0 for a clip that does not exist.</summary>

@@ -4,6 +4,9 @@ namespace Ravok.Engine;
 public sealed partial class SoundClip : EngineObject
 {
     public float Length { get; internal init; }
+
+    /// <summary>Makes a clip of an asset's file; the bytes are read when it first plays. The extension (".wav", ".qoa") names the format.</summary>
+    internal static SoundClip FromAsset(string name, string extension, float seconds, Func<byte[]> file) => throw new NotImplementedException();
 }
 
 /// <summary>Plays one clip at a time. Without a clip it plays nothing and reads as not playing.</summary>
