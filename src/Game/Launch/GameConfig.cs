@@ -1,0 +1,49 @@
+using System.Text.Json;
+
+namespace Ravok.Game;
+
+public enum GamePackageType
+{
+    Dev = 1,
+    Internal = 2,
+    Release = 3,
+    Material = 4,
+    External = 5,
+}
+
+/// <summary>What the build decides about the game: the text asset "gameConfig".</summary>
+public sealed class GameConfigData
+{
+    /// <summary>Only shown, never parsed.</summary>
+    public string buildTimestamp = "";
+    public GamePackageType buildType;
+
+    /// <summary>Key and start vector of the encrypted preferences, 8 ASCII characters each. What one pair wrote only that pair reads.</summary>
+    public string preferencesKey = "";
+    public string preferencesVector = "";
+}
+
+/// <summary>The build configuration of this run.</summary>
+public static class GameConfig
+{
+    static GameConfig() => StaticState.OnReset(() =>
+    {
+        Config = new();
+        LogOutputEnable = LogViewerEnable = DebugUIEnable = false;
+    });
+
+    public static GameConfigData Config { get; set; } = new();
+
+    /// <summary>The log goes into a file instead of the console.</summary>
+    public static bool LogOutputEnable { get; set; }
+    public static bool LogViewerEnable { get; set; }
+    public static bool DebugUIEnable { get; set; }
+
+    public static bool IsDev => Config.buildType == GamePackageType.Dev;
+    public static bool Internaltest => Config.buildType == GamePackageType.Internal;
+    public static bool IsRelease => Config.buildType == GamePackageType.Release;
+    public static bool IsAdCreatives => Config.buildType == GamePackageType.Material;
+    public static bool IsExperience => Config.buildType == GamePackageType.External;
+
+    public static void Initialize() => throw new NotImplementedException();
+}

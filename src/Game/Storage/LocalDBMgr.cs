@@ -1,0 +1,190 @@
+using System.Reflection;
+using LiteDB;
+
+namespace Ravok.Game;
+
+/// <summary>
+/// One document database per user, for what must survive a restart and is too large or too structured for <see cref="PlayerProfile"/>.
+/// Every write is a transaction of its own: a kill in the middle leaves the row as it was.
+/// </summary>
+public static class LocalDBMgr
+{
+    const string FileName = "local.db";
+
+    static readonly string[] keyTables = ["IntTable", "LongTable", "FloatTable", "BoolTable", "StringTable"];
+    static readonly BsonMapper mapper = CreateMapper();
+    static readonly List<string> tables = [];
+    static string? userFolder;
+    static LiteDatabase? database;
+
+    static LocalDBMgr() => StaticState.OnReset(() =>
+    {
+        Close();
+        userFolder = null;
+        tables.Clear();
+    });
+
+    public static bool IsOpen => database != null;
+
+    static string Folder => Path.Combine(Platform.DataFolder, "DB");
+
+    /// <summary>Prepares the database of one user; <see cref="RegisterTable{T}"/> its records, then <see cref="Enable"/> it.</summary>
+    public static void InitializeDB(string fileName)
+    {
+        Close();
+        userFolder = Path.Combine(Folder, fileName);
+        Directory.CreateDirectory(userFolder);
+        tables.Clear();
+        tables.AddRange(keyTables);
+    }
+
+    public static void RegisterTable<T>() where T : LocalDBBase => tables.Add(typeof(T).Name);
+
+    /// <summary>Opens the database; from now on every operation works on it.</summary>
+    public static void Enable()
+    {
+        if (userFolder == null) throw new InvalidOperationException("No user's database has been prepared.");
+        string path = Path.Combine(userFolder, FileName);
+        try
+        {
+            database = Open(path);
+        }
+        catch (Exception e) when (e is LiteException or IndexOutOfRangeException or InvalidCastException or EndOfStreamException)
+        {
+            // A damaged file must not lock the player out: the server has the game, this is a cache.
+            Debug.LogError($"本地数据库损坏,重新创建：{e.Message}");
+            File.Move(path, path + ".broken", overwrite: true);
+            File.Delete(LogFile(path));
+            database = Open(path);
+        }
+
+        Debug.Log("本地数据库初始化完成");
+    }
+
+    /// <summary>Closes the open database and deletes the user's folder.</summary>
+    public static void DeleteDB(string fileName)
+    {
+        Close();
+        string folder = Path.Combine(Folder, fileName);
+        if (!Directory.Exists(folder)) return;
+        Directory.Delete(folder, recursive: true);
+        Debug.Log($"删除本地数据库：{fileName}");
+    }
+
+    public static int GetInt(string key, int defaultVal) => Read(keyTables[0], key) is { } v ? v.AsInt32 : defaultVal;
+
+    public static void SetInt(string key, int val) => Write(keyTables[0], key, val);
+
+    public static void DeleteInt(string key) => Delete(keyTables[0], key);
+
+    public static long GetLong(string key, long defaultVal) => Read(keyTables[1], key) is { } v ? v.AsInt64 : defaultVal;
+
+    public static void SetLong(string key, long val) => Write(keyTables[1], key, val);
+
+    public static void DeleteLong(string key) => Delete(keyTables[1], key);
+
+    public static float GetFloat(string key, float defaultVal) => Read(keyTables[2], key) is { } v ? (float)v.AsDouble : defaultVal;
+
+    public static void SetFloat(string key, float val) => Write(keyTables[2], key, (double)val);
+
+    public static void DeleteFloat(string key) => Delete(keyTables[2], key);
+
+    public static bool GetBool(string key, bool defaultVal) => Read(keyTables[3], key) is { } v ? v.AsBoolean : defaultVal;
+
+    public static void SetBool(string key, bool val) => Write(keyTables[3], key, val);
+
+    public static void DeleteBool(string key) => Delete(keyTables[3], key);
+
+    public static string GetString(string key, string defaultVal) => Read(keyTables[4], key) is { } v ? v.AsString : defaultVal;
+
+    /// <summary>Does nothing while no database is open.</summary>
+    public static void SetString(string key, string val)
+    {
+        if (IsOpen) Write(keyTables[4], key, val);
+    }
+
+    public static void DeleteString(string key) => Delete(keyTables[4], key);
+
+    public static T? GetData<T>(int key) where T : LocalDBBase, new() => Table(typeof(T).Name).FindById(key) is { } row ? Load<T>(row) : null;
+
+    /// <summary>Inserts the record or replaces the one with its id.</summary>
+    public static void SetData<T>(T? customData) where T : LocalDBBase
+    {
+        if (customData == null) return;
+        customData.SaveUnsuppoertedTypesField();
+        Table(typeof(T).Name).Upsert(customData.id, mapper.ToDocument(customData));
+    }
+
+    public static void DeleteData<T>(int key) where T : LocalDBBase => Table(typeof(T).Name).Delete(key);
+
+    /// <summary>All records, in no particular order.</summary>
+    public static List<T> GetDataTable<T>() where T : LocalDBBase, new() => [.. Table(typeof(T).Name).FindAll().Select(Load<T>)];
+
+    /// <summary>Does nothing while no database is open.</summary>
+    public static void DeleteDataTable<T>() where T : LocalDBBase
+    {
+        if (IsOpen) Table(typeof(T).Name).DeleteAll();
+    }
+
+    public static bool HaveRecordInTable(string tableName, int key) => Table(tableName).Count("_id = @0", key) > 0;
+
+    static LiteDatabase Open(string path)
+    {
+        LiteDatabase opened = new(new ConnectionString { Filename = path }, mapper);
+        try
+        {
+            // Reading the catalogue finds a damaged file now and not at the first write of the game.
+            opened.GetCollectionNames().Count();
+            return opened;
+        }
+        catch
+        {
+            opened.Dispose();
+            throw;
+        }
+    }
+
+    static void Close()
+    {
+        database?.Dispose();
+        database = null;
+    }
+
+    static string LogFile(string path) => Path.Combine(Path.GetDirectoryName(path)!, Path.GetFileNameWithoutExtension(path) + "-log" + Path.GetExtension(path));
+
+    static ILiteCollection<BsonDocument> Table(string name)
+    {
+        if (database == null) throw new InvalidOperationException("The local database is not open.");
+        if (!tables.Contains(name)) throw new InvalidOperationException($"No table {name} is registered in the local database.");
+        return database.GetCollection(name);
+    }
+
+    static BsonValue? Read(string table, string key) => Table(table).FindById(key)?["value"];
+
+    static void Write(string table, string key, BsonValue value) => Table(table).Upsert(key, new BsonDocument { ["value"] = value });
+
+    static void Delete(string table, string key) => Table(table).Delete(key);
+
+    static T Load<T>(BsonDocument row) where T : LocalDBBase, new()
+    {
+        T record = mapper.Deserialize<T>(row);
+        record.LoadUnsuppoertedTypesField();
+        return record;
+    }
+
+    static BsonMapper CreateMapper()
+    {
+        BsonMapper m = new() { IncludeFields = true, TrimWhitespace = false, EmptyStringToNull = false };
+        m.ResolveMember = (_, member, mapping) =>
+        {
+            Type type = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+            if (!CanStore(type)) mapping.FieldName = null;
+        };
+        return m;
+    }
+
+    /// <summary>What the save and load hooks of the records take care of.</summary>
+    static bool CanStore(Type type) =>
+        !type.IsAssignableTo(typeof(Delegate)) && !type.IsAssignableTo(typeof(Google.Protobuf.IMessage)) &&
+        !type.IsAssignableTo(typeof(EngineObject)) && type.Namespace != typeof(Vector3).Namespace && type != typeof(object);
+}
