@@ -8,11 +8,17 @@ public static class Log
     /// <summary>Text, stack trace (or the object that the message is about), type.</summary>
     public static event Action<string, string, LogType>? Received;
 
-    public static void Info(string text, EngineObject? about = null) => Write(text, about?.ToString() ?? "", LogType.Info);
+    public static void Info(string text) => Write(text, "", LogType.Info);
 
-    public static void Warning(string text, EngineObject? about = null) => Write(text, about?.ToString() ?? "", LogType.Warning);
+    public static void Info(string text, EngineObject? about) => Write(text, about?.ToString() ?? "", LogType.Info);
 
-    public static void Error(string text, EngineObject? about = null) => Write(text, about?.ToString() ?? "", LogType.Error);
+    public static void Warning(string text) => Write(text, "", LogType.Warning);
+
+    public static void Warning(string text, EngineObject? about) => Write(text, about?.ToString() ?? "", LogType.Warning);
+
+    public static void Error(string text) => Write(text, "", LogType.Error);
+
+    public static void Error(string text, EngineObject? about) => Write(text, about?.ToString() ?? "", LogType.Error);
 
     public static void Exception(Exception e) => Write($"{e.GetType().Name}: {e.Message}", e.StackTrace ?? "", LogType.Exception);
 
