@@ -1,32 +1,105 @@
+using System.Runtime.InteropServices;
+
 namespace Ravok.Engine;
 
 /// <summary>The clocks of a frame. Times are seconds.</summary>
 public static class Clock
 {
+    /// <summary>The longest time that a frame may move the game on, however long the last one took.</summary>
+    public const float LongestDelta = 0.1f;
+
+    static readonly DateTime headlessStart = new(2024, 6, 3, 8, 0, 0, DateTimeKind.Utc);
+
+    static double time, realTime;
+    static bool fake;
+    static long fakeTicks, startTicks;
+
+    static Clock() => StaticState.OnReset(Reset);
+
     /// <summary>Time since the last frame, scaled, its real part capped at 0.1 s.</summary>
-    public static float Delta { get; internal set; }
+    public static float Delta { get; private set; }
 
     /// <summary>Time since the last frame, unscaled and uncapped.</summary>
-    public static float UnscaledDelta { get; internal set; }
+    public static float UnscaledDelta { get; private set; }
 
     /// <summary>Game time: the sum of all <see cref="Delta"/>.</summary>
-    public static float Time { get; internal set; }
+    public static float Time => (float)time;
 
     /// <summary>Real time since the start.</summary>
-    public static float RealTime { get; internal set; }
+    public static float RealTime => (float)realTime;
 
-    public static int FrameCount { get; internal set; }
+    public static int FrameCount { get; private set; }
 
     /// <summary>0 stops updates' delta, scaled tweens and clips; input, windows and unscaled tweens go on.</summary>
-    public static float TimeScale { get; set; } = 1;
+    public static float TimeScale { get; set => field = MathF.Max(0, value); } = 1;
 
-    public static int TargetFrameRate { get; set; } = 60;
+    public static int TargetFrameRate { get; set => field = Math.Max(1, value); } = 60;
 
-    /// <summary>A monotonic stopwatch in 100 ns ticks; under headless stepping it follows the fake clock.</summary>
-    public static long Ticks => throw new NotImplementedException();
+    /// <summary>
+    /// A monotonic stopwatch in 100 ns ticks that also runs while the machine sleeps; under headless stepping it follows the fake clock.
+    /// </summary>
+    public static long Ticks => fake ? fakeTicks : SleeplessStopwatch.Ticks - startTicks;
 
-    public static long Milliseconds => Ticks / 10_000;
+    public static long Milliseconds => Ticks / TimeSpan.TicksPerMillisecond;
 
     /// <summary>The wall clock; under headless stepping it follows the fake clock.</summary>
-    public static DateTime UtcNow => throw new NotImplementedException();
+    public static DateTime UtcNow
+    {
+        get => fake ? field.AddTicks(fakeTicks) : DateTime.UtcNow;
+        private set;
+    }
+
+    /// <summary>Moves the fake wall clock, as a player might who sets his watch; the stopwatch goes on undisturbed.</summary>
+    public static void SetFakeUtcNow(DateTime now) => UtcNow = DateTime.SpecifyKind(now, DateTimeKind.Utc).AddTicks(-fakeTicks);
+
+    internal static void StartFake()
+    {
+        fake = true;
+        fakeTicks = 0;
+        UtcNow = headlessStart;
+    }
+
+    internal static void Advance(float seconds)
+    {
+        if (fake) fakeTicks += (long)Math.Round(seconds * (double)TimeSpan.TicksPerSecond);
+        UnscaledDelta = seconds;
+        Delta = MathF.Min(seconds, LongestDelta) * TimeScale;
+        time += Delta;
+        realTime += seconds;
+        FrameCount++;
+    }
+
+    static void Reset()
+    {
+        fake = false;
+        startTicks = SleeplessStopwatch.Ticks;
+        time = realTime = Delta = UnscaledDelta = 0;
+        FrameCount = 0;
+        TimeScale = 1;
+        TargetFrameRate = 60;
+    }
+
+    /// <summary>On Linux and macOS the runtime's own stopwatch stands still while the machine sleeps.</summary>
+    static partial class SleeplessStopwatch
+    {
+        const int LinuxBootTime = 7, MacMonotonicRaw = 4;
+
+        public static long Ticks
+        {
+            get
+            {
+                if (OperatingSystem.IsLinux() && clock_gettime(LinuxBootTime, out Moment now) == 0 || OperatingSystem.IsMacOS() && clock_gettime(MacMonotonicRaw, out now) == 0)
+                    return now.Seconds * TimeSpan.TicksPerSecond + now.Nanoseconds / 100;
+                return System.Diagnostics.Stopwatch.GetElapsedTime(0).Ticks;
+            }
+        }
+
+        struct Moment
+        {
+            public nint Seconds, Nanoseconds;
+        }
+
+        [DllImport("libc")]
+        static extern int clock_gettime(int clock, out Moment now);
+    }
 }

@@ -2,11 +2,18 @@ namespace Ravok.Engine;
 
 public enum LogType { Info, Warning, Error, Exception }
 
-/// <summary>The engine's console. Any thread may write; listeners run on the writing thread and must not write themselves.</summary>
+/// <summary>The engine's console. Any thread may write; listeners run on the writing thread, and what they write themselves reaches no listener.</summary>
 public static class Log
 {
+    const int LongestText = 16 * 1024;
+
+    [ThreadStatic] static bool telling;
+
     /// <summary>Text, stack trace (or the object that the message is about), type.</summary>
     public static event Action<string, string, LogType>? Received;
+
+    /// <summary>Writes every entry to the standard output too.</summary>
+    public static bool ToConsole { get; set; }
 
     public static void Info(string text) => Write(text, "", LogType.Info);
 
@@ -20,7 +27,35 @@ public static class Log
 
     public static void Error(string text, EngineObject? about) => Write(text, about?.ToString() ?? "", LogType.Error);
 
-    public static void Exception(Exception e) => Write($"{e.GetType().Name}: {e.Message}", e.StackTrace ?? "", LogType.Exception);
+    /// <summary>For errors that were thrown; the game reports these and no others.</summary>
+    public static void Exception(Exception e) => Exception(e, null);
 
-    static void Write(string text, string stack, LogType type) => Received?.Invoke(text, stack, type);
+    public static void Exception(Exception e, EngineObject? about) =>
+        Write($"{e.GetType().Name}: {e.Message}", about is null ? e.ToString() : $"{about}\n{e}", LogType.Exception);
+
+    static void Write(string text, string stack, LogType type)
+    {
+        if (text.Length > LongestText) text = string.Concat(text.AsSpan(0, LongestText), "…");
+        if (ToConsole) Console.WriteLine(type == LogType.Info ? text : stack.Length == 0 ? $"{type}: {text}" : $"{type}: {text}\n{stack}");
+        if (telling) return;
+        telling = true;
+        try
+        {
+            foreach (Action<string, string, LogType> listener in Delegate.EnumerateInvocationList(Received))
+            {
+                try
+                {
+                    listener(text, stack, type);
+                }
+                catch (Exception e)
+                {
+                    Console.Error.WriteLine($"A log listener failed: {e}");
+                }
+            }
+        }
+        finally
+        {
+            telling = false;
+        }
+    }
 }

@@ -3,8 +3,8 @@ namespace Ravok.Engine;
 /// <summary>Facts of the machine and calls to it.</summary>
 public static class Platform
 {
-    public static int ScreenWidth => throw new NotImplementedException();
-    public static int ScreenHeight => throw new NotImplementedException();
+    public static int ScreenWidth => Devices.Window.Width;
+    public static int ScreenHeight => Devices.Window.Height;
     public static float Dpi => throw new NotImplementedException();
 
     /// <summary>Folder for saves, databases and logs; exists.</summary>
@@ -28,17 +28,6 @@ public static class Preferences
     public static void Delete(string name) => throw new NotImplementedException();
     public static void DeleteAll() => throw new NotImplementedException();
     public static void Save() => throw new NotImplementedException();
-}
-
-/// <summary>The one unseeded source of chance. Never for rolls that a server repeats.</summary>
-public static class Chance
-{
-    /// <summary>From a up to but not including b; a when b is not above it.</summary>
-    public static int Range(int a, int b) => throw new NotImplementedException();
-    public static float Range(float a, float b) => throw new NotImplementedException();
-    public static float Value => Range(0f, 1f);
-    public static System.Numerics.Vector2 InsideUnitCircle => throw new NotImplementedException();
-    public static void Seed(int seed) => throw new NotImplementedException();
 }
 
 /// <summary>A finished transfer. Success means status 200 exactly.</summary>

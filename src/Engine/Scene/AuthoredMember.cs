@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Ravok.Engine;
@@ -24,6 +25,10 @@ public sealed class AuthoredMember
 
     /// <summary>Declared as never null: code uses it without asking, so a template has to fill it.</summary>
     public bool Required => required ??= !Type.IsValueType && Declared().WriteState == NullabilityState.NotNull;
+
+    internal bool IsReadOnly => stored is { IsInitOnly: true };
+
+    internal MemberExpression Access(Expression owner) => stored is not null ? Expression.Field(owner, stored) : Expression.Property(owner, property!);
 
     public object? Get(object owner) => stored is not null ? stored.GetValue(owner) : property!.GetValue(owner);
 

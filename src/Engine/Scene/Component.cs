@@ -3,18 +3,34 @@ namespace Ravok.Engine;
 /// <summary>A piece of behaviour or looks on a scene object. Override only the hooks that are needed: the engine calls no others.</summary>
 public abstract class Component : EngineObject
 {
-    public SceneObject Object => throw new NotImplementedException();
+    [Authored] bool enabled = true;
+    SceneObject? owner;
+    ComponentKind kind = null!;
+    internal long serial;
+    bool created, on, started;
+    FramePlace place;
+
+    public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} stands on no object: add it with SceneObject.Add.");
 
     public Transform Transform => Object.Transform;
 
     public WidgetRect Rect => Object.Rect;
 
-    public override string Name { get => Object.Name; set => Object.Name = value; }
+    public override string Name { get => owner?.Name ?? ""; set => Object.Name = value; }
 
     /// <summary>The component's own switch, apart from the object's active flag.</summary>
-    public bool Enabled { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            FollowFlags();
+        }
+    }
 
-    public bool ActiveAndEnabled => Enabled && Object.ActiveInHierarchy;
+    public bool ActiveAndEnabled => enabled && !IsDestroyed && Object.ActiveInHierarchy;
 
     /// <summary>Once, inside the clone call, after every authored field is filled; on inactive objects too.</summary>
     protected internal virtual void OnCreated() { }
@@ -37,9 +53,103 @@ public abstract class Component : EngineObject
     protected internal virtual void OnQuit() { }
 
     /// <summary>Runs an action after a while of scaled time; a later call with the same name replaces it.</summary>
-    public void Invoke(string name, float seconds, Action action) => throw new NotImplementedException();
+    public void Invoke(string name, float seconds, Action action) => DelayedCalls.Add(this, name, seconds, action);
 
-    public void CancelInvoke(string? name = null) => throw new NotImplementedException();
+    public void CancelInvoke(string? name = null) => DelayedCalls.Cancel(this, name);
 
     public T? Get<T>() where T : class => Object.Get<T>();
+
+    /// <summary>The engine's own part of <see cref="OnEnabled"/>, so that game code need not call a base: joins the lists of what is drawn, hit or heard.</summary>
+    internal virtual void SwitchedOn() { }
+
+    /// <summary>The counterpart of <see cref="SwitchedOn"/>; also runs before a component that is on is destroyed.</summary>
+    internal virtual void SwitchedOff() { }
+
+    internal void Adopt(SceneObject by)
+    {
+        owner = by;
+        kind = ComponentKind.Of(GetType());
+    }
+
+    internal void Create()
+    {
+        if (created || IsDestroyed) return;
+        created = true;
+        serial = ++Scenes.LastSerial;
+        Hooks.Call(this, Hook.Created);
+    }
+
+    /// <summary>Runs the enabled or disabled hook if the flags ask for a change. Safe to call at any time and from inside itself.</summary>
+    internal void FollowFlags()
+    {
+        if (!created) return;
+        bool wanted = ActiveAndEnabled;
+        if (wanted == on) return;
+        on = wanted;
+        if (on)
+        {
+            SwitchedOn();
+            if (started) JoinFrames();
+            else if (kind.HasFrameHooks) AwaitStart();
+            Hooks.Call(this, Hook.Enabled);
+        }
+        else
+        {
+            SwitchedOff();
+            LeaveFrames();
+            Hooks.Call(this, Hook.Disabled);
+        }
+    }
+
+    /// <summary>Called once from the frame's start step, which has taken the component off its waiting list.</summary>
+    internal void Start()
+    {
+        place = FramePlace.Out;
+        started = true;
+        if (kind.Starts) Hooks.Call(this, Hook.Started);
+        if (on) JoinFrames();
+    }
+
+    internal void Destroy()
+    {
+        if (!created)
+        {
+            IsDestroyed = true;
+            return;
+        }
+        created = false;   // from here on no flag switches it on again
+        if (on)
+        {
+            on = false;
+            SwitchedOff();
+            LeaveFrames();
+            Hooks.Call(this, Hook.Disabled);
+        }
+        Hooks.Call(this, Hook.Destroyed);
+        IsDestroyed = true;
+    }
+
+    void AwaitStart()
+    {
+        place = FramePlace.Waiting;
+        FrameHooks.Starting.Add(this);
+    }
+
+    void JoinFrames()
+    {
+        if (place == FramePlace.In) return;
+        place = FramePlace.In;
+        if (kind.Updates) FrameHooks.Updating[kind.Order].Add(this);
+        if (kind.LateUpdates) FrameHooks.LateUpdating[kind.Order].Add(this);
+    }
+
+    void LeaveFrames()
+    {
+        if (place == FramePlace.Waiting) FrameHooks.Starting.Remove(this);
+        if (place == FramePlace.In && kind.Updates) FrameHooks.Updating[kind.Order].Remove(this);
+        if (place == FramePlace.In && kind.LateUpdates) FrameHooks.LateUpdating[kind.Order].Remove(this);
+        place = FramePlace.Out;
+    }
+
+    enum FramePlace : byte { Out, Waiting, In }
 }

@@ -11,6 +11,12 @@ public abstract class EngineObject
 
     public bool IsDestroyed { get; protected internal set; }
 
+    /// <summary>Its copy while a clone is being made, else null.</summary>
+    internal EngineObject? twin;
+
+    /// <summary>An asset gives back what it holds outside the managed heap.</summary>
+    protected internal virtual void Release() { }
+
     public static bool operator ==(EngineObject? a, EngineObject? b)
     {
         if (ReferenceEquals(a, b)) return true;

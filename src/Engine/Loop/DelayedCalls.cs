@@ -1,0 +1,41 @@
+namespace Ravok.Engine;
+
+/// <summary>Actions that wait for game time to pass and die with their owner.</summary>
+static class DelayedCalls
+{
+    static readonly List<Call> calls = [];
+    static double now;
+
+    static DelayedCalls() => StaticState.OnReset(calls.Clear);
+
+    /// <summary>Replaces the owner's earlier call of the same name.</summary>
+    public static void Add(EngineObject owner, string name, float seconds, Action action)
+    {
+        Cancel(owner, name);
+        calls.Add(new(owner, name, now + seconds, action));
+    }
+
+    /// <param name="name">Null cancels all of the owner's calls.</param>
+    public static void Cancel(EngineObject owner, string? name)
+    {
+        for (int i = calls.Count - 1; i >= 0; i--)
+            if (ReferenceEquals(calls[i].Owner, owner) && (name is null || calls[i].Name == name)) calls.RemoveAt(i);
+    }
+
+    public static void Run(float delta)
+    {
+        now += delta;
+        if (calls.Count == 0) return;
+        List<Call> due = ListPool<Call>.Take();
+        foreach (Call call in calls)
+            if (call.Due <= now) due.Add(call);
+        foreach (Call call in due)
+        {
+            // Another one's action may have cancelled or replaced it.
+            if (calls.Remove(call) && !call.Owner.IsDestroyed) Guard.Run(call.Action);
+        }
+        ListPool<Call>.Return(due);
+    }
+
+    sealed record Call(EngineObject Owner, string Name, double Due, Action Action);
+}

@@ -1,0 +1,38 @@
+namespace Ravok.Engine;
+
+/// <summary>
+/// The steps of a frame that belong to the engine's own modules, called by <see cref="Loop.Step"/> in the order in which they stand here.
+/// A module plugs in by writing its call into the body of its step.
+/// </summary>
+static class Frame
+{
+    /// <summary>Puts the real window, GPU and speakers into <see cref="Devices"/>; what this machine lacks stays the version that does nothing.</summary>
+    public static void OpenDevices(LoopOptions options)
+    {
+    }
+
+    /// <summary>Takes what came in since the last frame: state of pointer, fingers, keys and wheel.</summary>
+    public static void SampleInput()
+    {
+    }
+
+    /// <summary>Clips take their pose of this frame and raise "world updated".</summary>
+    public static void AdvanceClips(float delta)
+    {
+    }
+
+    /// <summary>Particles and trails.</summary>
+    public static void AdvanceParticles(float delta)
+    {
+    }
+
+    /// <summary>Sounds that ended, volumes, streams.</summary>
+    public static void AdvanceSounds()
+    {
+    }
+
+    /// <summary>Draws every camera, lowest depth first. The picture is presented afterwards.</summary>
+    public static void Draw()
+    {
+    }
+}
