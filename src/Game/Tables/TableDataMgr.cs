@@ -7,7 +7,12 @@ public static partial class TableDataMgr
 {
     static DesignTables tables = New();
 
-    static TableDataMgr() => StaticState.OnReset(() => tables = New());
+    static TableDataMgr() => StaticState.OnReset(() =>
+    {
+        tables = New();
+        objects = new MapObjectIndex([]);
+        Progress = new NoProgress();
+    });
 
     /// <summary>The tables themselves, for the rules that game and home server share.</summary>
     public static DesignTables Tables => tables;

@@ -31,6 +31,9 @@ public sealed class DesignTables
 
     public IReadOnlyList<T> All<T>() where T : TableDataBase => Of<T>().GetAllData();
 
+    /// <summary>The value of a design constant.</summary>
+    public int Constant(Config.Define constant) => Need<ConstValueTableData>((int)constant).value;
+
     /// <summary>Loads every design table that isn't loaded yet.</summary>
     public void LoadAll()
     {
