@@ -1,5 +1,3 @@
-using Ravok.Engine;
-
 namespace Ravok.Game;
 
 /// <summary>Outputs that only this game rolls. Whatever the server repeats goes through <see cref="LootRoller"/> instead.</summary>

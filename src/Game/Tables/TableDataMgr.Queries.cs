@@ -1,5 +1,3 @@
-using Ravok.Engine;
-
 namespace Ravok.Game;
 
 public static partial class TableDataMgr

@@ -1,5 +1,3 @@
-using Ravok.Engine;
-
 namespace Ravok.Game;
 
 /// <summary>The game's door to its design tables.</summary>

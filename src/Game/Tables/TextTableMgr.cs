@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Ravok.Engine;
 
 namespace Ravok.Game;
 
@@ -33,6 +32,9 @@ public static class TextTableMgr
     public static TextTableData? GetSingleTextTableData(int id) => texts.Get<TextTableData>(id);
 
     public static IReadOnlyList<TextTableData> GetAllTextTableData() => texts.All<TextTableData>();
+
+    /// <summary>The translations of texts that the code holds; see <see cref="Literal"/>.</summary>
+    public static IReadOnlyList<LiteralTableData> GetAllLiteralTableData() => texts.All<LiteralTableData>();
 
     static DesignTables New() => new() { Unreadable = Log.Error, Faulty = Log.Error };
 }

@@ -93,4 +93,5 @@ namespace Ravok.Rules;
 [JsonSerializable(typeof(List<FlyingOutputTableData>))]
 [JsonSerializable(typeof(List<AdvancedRecruitWeightTableData>))]
 [JsonSerializable(typeof(List<TextTableData>))]
+[JsonSerializable(typeof(List<LiteralTableData>))]
 public sealed partial class TableJson : JsonSerializerContext;
