@@ -7,44 +7,111 @@ public enum CanvasMode { Screen, World }
 /// <summary>
 /// Draws the widgets below it as one block of its camera's list. A nested canvas with <see cref="OverrideSorting"/> is a block of its own.
 /// </summary>
-public sealed class Canvas : Renderer
+public sealed partial class Canvas : Renderer
 {
+    static readonly List<Canvas> all = [];
+
+    /// <summary>How far in front of its camera a screen canvas stands.</summary>
+    const float PlaneDistance = 10;
+
+    static Canvas() => StaticState.OnReset(all.Clear);
+
     /// <summary>Screen fills its camera's view and follows it; World stands where its transform puts it.</summary>
-    [Authored] public CanvasMode Mode;
-    [Authored] public bool OverrideSorting;
+    [Authored] public CanvasMode Mode { get; set { field = value; Follow(); } }
+
+    [Authored] public bool OverrideSorting
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            MarkAround();
+        }
+    }
 
     /// <summary>Whether pointers find the widgets of this canvas.</summary>
-    [Authored] public bool Raycaster = true;
+    [Authored] public bool Raycaster { get; set; } = true;
 
     /// <summary>The area that always fits into the view of a screen canvas.</summary>
-    [Authored] public Vector2 ReferenceSize = new(1334, 750);
+    [Authored] public Vector2 ReferenceSize { get; set { field = value; Follow(); } } = new(1334, 750);
 
     /// <summary>Without a camera it is drawn by the interface camera but never hit.</summary>
-    public Camera? Camera { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    [Authored] public Camera? Camera { get; set { field = value; Follow(); } }
 
-    public Canvas RootCanvas => throw new NotImplementedException();
+    public Canvas RootCanvas => Above is { } above ? above.RootCanvas : this;
 
     /// <summary>Screen pixels for one canvas unit.</summary>
-    public float ScaleFactor => throw new NotImplementedException();
+    public float ScaleFactor
+    {
+        get
+        {
+            Canvas root = RootCanvas;
+            if (root.Watcher is not { } camera) return 1;
+            return root.Transform.WorldScale.Y * camera.PixelHeight / (2 * camera.HalfHeight);
+        }
+    }
 
-    public override Rect Bounds => throw new NotImplementedException();
+    /// <summary>The camera that shows this root canvas.</summary>
+    internal Camera? Watcher => Camera.OrNull() ?? Scenes.FindComponent<Camera>();
 
-    protected internal override void Draw(DrawBatch batch) => throw new NotImplementedException();
+    Canvas? Above => Transform.Parent.OrNull()?.Object.GetAbove<Canvas>();
+
+    /// <summary>Whether it is drawn and sorted by itself, and not as a part of the canvas above.</summary>
+    bool IsBlock => OverrideSorting || Above is null;
 
     /// <summary>Puts screen canvases before their cameras and settles every layout; the loop calls it before drawing.</summary>
-    internal static void SettleAll() { }
+    internal static void SettleAll()
+    {
+        foreach (Canvas canvas in all) canvas.Follow();
+        LayoutQueue.Settle();
+    }
 
-    /// <summary>Every hit graphic of every canvas under a screen point, topmost first.</summary>
-    public static void Raycast(Vector2 screen, List<Graphic> hits) => throw new NotImplementedException();
+    /// <summary>The canvas whose block a widget belongs to.</summary>
+    internal static Canvas? BlockOf(Transform? widget)
+    {
+        for (Transform? t = widget; t is not null; t = t.Parent)
+            if (t.Object.Get<Canvas>() is { } canvas && canvas.IsBlock) return canvas;
+        return null;
+    }
+
+    protected internal override void OnCreated()
+    {
+        all.Add(this);
+        Follow();
+    }
+
+    protected internal override void OnDestroyed() => all.Remove(this);
+
+    internal override void SwitchedOn()
+    {
+        base.SwitchedOn();
+        Follow();
+        MarkAround();
+    }
+
+    internal override void SwitchedOff()
+    {
+        base.SwitchedOff();
+        MarkAround();
+    }
+
+    void MarkAround()
+    {
+        MarkArrangement();
+        if (HasObject) BlockOf(Transform.Parent)?.MarkArrangement();
+    }
+
+    /// <summary>Fills the view of the camera, at a scale that the reference area fits into.</summary>
+    void Follow()
+    {
+        if (Mode != CanvasMode.Screen || !HasObject || Transform is not WidgetRect rect || Above is not null || Watcher is not { } camera) return;
+        Vector2 pixels = new(camera.PixelWidth, camera.PixelHeight);
+        if (pixels.X <= 0 || pixels.Y <= 0) return;
+        Vector2 size = pixels / Math.Min(pixels.X / ReferenceSize.X, pixels.Y / ReferenceSize.Y);
+        rect.Pivot = new(0.5f);
+        rect.SetSize(size);
+        rect.LocalScale = new(2 * camera.HalfHeight / size.Y);
+        rect.Position = camera.Transform.Position + new Vector3(0, 0, PlaneDistance);
+    }
 }
-
-/// <summary>Alpha, input and raycasts of everything below it.</summary>
-public sealed class WidgetGroup : Component
-{
-    [Authored] public float Alpha = 1;
-    [Authored] public bool Interactable = true;
-    [Authored] public bool BlocksRaycasts = true;
-}
-
-/// <summary>Clips what stands below it to its rectangle, for drawing and for hits.</summary>
-public sealed class Viewport : Component;

@@ -14,6 +14,7 @@ static class Frame
     /// <summary>Takes what came in since the last frame: state of pointer, fingers, keys and wheel.</summary>
     public static void SampleInput()
     {
+        Input.Sample();
     }
 
     /// <summary>Clips take their pose of this frame and raise "world updated".</summary>

@@ -59,6 +59,12 @@ public abstract class Component : EngineObject
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
+    /// <summary>Whether it has been added to an object yet; setters run before that too, in initialisers and constructors.</summary>
+    internal bool HasObject => owner is not null;
+
+    /// <summary>The engine's own part of <see cref="OnCreated"/>.</summary>
+    internal virtual void JustCreated() { }
+
     /// <summary>The engine's own part of <see cref="OnEnabled"/>, so that game code need not call a base: joins the lists of what is drawn, hit or heard.</summary>
     internal virtual void SwitchedOn() { }
 
@@ -76,6 +82,7 @@ public abstract class Component : EngineObject
         if (created || IsDestroyed) return;
         created = true;
         serial = ++Scenes.LastSerial;
+        JustCreated();
         Hooks.Call(this, Hook.Created);
     }
 

@@ -224,24 +224,34 @@ public class Transform : Component
         }
     }
 
+    /// <summary>From the object's own space to its parent's.</summary>
+    internal Matrix4x4 LocalMatrix
+    {
+        get
+        {
+            Vector3 scale = localScale;
+            Matrix4x4 m;
+            if (localEuler == Vector3.Zero)
+            {
+                m = Matrix4x4.CreateScale(scale);
+            }
+            else if (localEuler.X == 0 && localEuler.Y == 0)
+            {
+                (float sin, float cos) = Angles.SinCos(localEuler.Z);
+                m = new(cos * scale.X, sin * scale.X, 0, 0, -sin * scale.Y, cos * scale.Y, 0, 0, 0, 0, scale.Z, 0, 0, 0, 0, 1);
+            }
+            else
+            {
+                m = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(localEuler));
+            }
+            m.Translation = LocalPosition;
+            return m;
+        }
+    }
+
     void Refresh()
     {
-        Vector3 position = LocalPosition, scale = localScale;
-        Matrix4x4 m;
-        if (localEuler == Vector3.Zero)
-        {
-            m = Matrix4x4.CreateScale(scale);
-        }
-        else if (localEuler.X == 0 && localEuler.Y == 0)
-        {
-            (float sin, float cos) = Angles.SinCos(localEuler.Z);
-            m = new(cos * scale.X, sin * scale.X, 0, 0, -sin * scale.Y, cos * scale.Y, 0, 0, 0, 0, scale.Z, 0, 0, 0, 0, 1);
-        }
-        else
-        {
-            m = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(localEuler));
-        }
-        m.Translation = position;
+        Matrix4x4 m = LocalMatrix;
         if (parent is null)
         {
             localToWorld = m;

@@ -1,0 +1,232 @@
+using System.Numerics;
+
+namespace Ravok.Engine;
+
+/// <summary>Turns pointers into events on widgets, and lets code do the same.</summary>
+/// <remarks>
+/// The first finger counts, else the mouse. The widget on top decides; each event goes to the nearest handler at or above it, and when
+/// there is none it is swallowed.
+/// </remarks>
+public static class PointerRouter
+{
+    const float DragThreshold = 10, DoubleClickSeconds = 0.3f;
+
+    static PointerEvent pointer = new();
+    static readonly List<SceneObject> hovered = [];
+    static SceneObject? selected, clickObject, lastClicked;
+    static float lastClickTime;
+    static bool pressed;
+
+    static PointerRouter() => StaticState.OnReset(() =>
+    {
+        pointer = new();
+        hovered.Clear();
+        selected = clickObject = lastClicked = null;
+        pressed = false;
+    });
+
+    /// <summary>The object that has the keyboard.</summary>
+    public static SceneObject? Selected
+    {
+        get => selected.OrNull();
+        set
+        {
+            if (ReferenceEquals(selected, value)) return;
+            SceneObject? before = selected;
+            selected = value;
+            if (before.Alive()) Send<IDeselect>(before, pointer, static (c, _) => c.OnDeselect());
+            if (value.Alive() && ReferenceEquals(selected, value)) Send<ISelect>(value, pointer, static (c, _) => c.OnSelect());
+        }
+    }
+
+    /// <summary>The frame's pointer and key events on widgets; the loop calls it after the gestures.</summary>
+    internal static void Step()
+    {
+        if (!Devices.Window.IsFocused) return;
+        if (selected.Alive()) Send<IUpdateSelected>(selected, pointer, static (c, _) => c.OnUpdateSelected());
+        pointer.Delta = Input.PointerPosition - pointer.Position;
+        pointer.Position = Input.PointerPosition;
+        Aim(pointer);
+        Hover(pointer.Hit);
+        if (Input.Wheel != 0)
+        {
+            pointer.ScrollDelta = new(0, Input.Wheel * 10);
+            SendUp<IScroll>(pointer.Hit, pointer, static (c, e) => c.OnScroll(e));
+        }
+        if (Input.PointerPressed) Press(pointer);
+        if (!pressed) return;
+        if (pointer.Delta != Vector2.Zero) Drag(pointer);
+        // Let go while the window had no focus: the press is over, but nobody meant a click.
+        if (!Input.PointerHeld) Release(pointer, click: Input.PointerReleased);
+    }
+
+    /// <summary>Whether a widget on one of the layers is under the point.</summary>
+    public static bool IsOver(Vector2 screen, int layerMask)
+    {
+        List<Graphic> hits = ListPool<Graphic>.Take();
+        Canvas.Raycast(screen, hits);
+        bool over = false;
+        foreach (Graphic hit in hits) over |= (layerMask >> hit.Object.Layer & 1) != 0;
+        ListPool<Graphic>.Return(hits);
+        return over;
+    }
+
+    /// <summary>Calls the handler at or above the object; false when there is none.</summary>
+    public static bool Execute<T>(SceneObject target, Action<T> call) where T : class
+    {
+        if (HandlerOf<T>(target) is not { } handler) return false;
+        foreach (Component c in handler.Components)
+            if (c is T listener && c.ActiveAndEnabled) Guard.Run(call, listener);
+        return true;
+    }
+
+    /// <summary>A click as a player would do it: through the raycast, so that a covered widget fails.</summary>
+    public static bool Click(SceneObject widget)
+    {
+        if (!widget.Alive() || !widget.ActiveInHierarchy || widget.Transform is not WidgetRect rect || HandlerOf<IPointerClick>(widget) is not { } target) return false;
+        if (rect.Object.GetAbove<Canvas>()?.RootCanvas.Camera is not { } camera) return false;
+        // The middle first; where something lies over it, what still peeps out.
+        ReadOnlySpan<Vector2> tries = [new(0.5f), new(0.25f), new(0.75f), new(0.25f, 0.75f), new(0.75f, 0.25f), new(0.5f, 0.1f), new(0.5f, 0.9f), new(0.1f, 0.5f), new(0.9f, 0.5f)];
+        foreach (Vector2 share in tries)
+        {
+            Rect area = rect.LocalRect;
+            Vector3 screen = camera.WorldToScreen(rect.ToWorld(new(area.X + share.X * area.Width, area.Y + share.Y * area.Height, 0)));
+            if (screen.X < 0 || screen.Y < 0 || screen.X >= camera.PixelWidth || screen.Y >= camera.PixelHeight) continue;
+            PointerEvent e = new() { Position = new(screen.X, screen.Y) };
+            Aim(e);
+            if (!e.Hit.Alive() || !ReferenceEquals(HandlerOf<IPointerClick>(e.Hit), target)) continue;
+            Press(e);
+            Release(e, click: true);
+            return true;
+        }
+        return false;
+    }
+
+    static void Aim(PointerEvent e)
+    {
+        List<Graphic> hits = ListPool<Graphic>.Take();
+        Canvas.Raycast(e.Position, hits);
+        Graphic? top = hits.Count > 0 ? hits[0] : null;
+        e.Hit = top?.Object;
+        if (top is not null) e.Camera = top.Canvas?.RootCanvas.Camera;
+        ListPool<Graphic>.Return(hits);
+    }
+
+    static void Hover(SceneObject? hit)
+    {
+        if (hovered.Count > 0 ? ReferenceEquals(hovered[0], hit) : hit is null) return;
+        List<SceneObject> before = ListPool<SceneObject>.Take();
+        before.AddRange(hovered);
+        hovered.Clear();
+        for (Transform? t = hit?.Transform; t is not null; t = t.Parent) hovered.Add(t.Object);
+        List<SceneObject> now = ListPool<SceneObject>.Take();
+        now.AddRange(hovered);
+        foreach (SceneObject o in before)
+            if (!now.Contains(o) && o.Alive()) Send<IPointerExit>(o, pointer, static (c, e) => c.OnPointerExit(e));
+        foreach (SceneObject o in now)
+            if (!before.Contains(o) && o.Alive()) Send<IPointerEnter>(o, pointer, static (c, e) => c.OnPointerEnter(e));
+        ListPool<SceneObject>.Return(before);
+        ListPool<SceneObject>.Return(now);
+    }
+
+    static void Press(PointerEvent e)
+    {
+        pressed = true;
+        e.PressPosition = e.Position;
+        e.Dragging = e.DragAtOnce = false;
+        e.PressObject = e.DragObject = clickObject = null;
+        SceneObject? hit = e.Hit;
+        // Editing ends here, before the click that this press may become.
+        Selected = HandlerOf<ISelect>(hit);
+        if (!hit.Alive()) return;
+        clickObject = HandlerOf<IPointerClick>(hit);
+        e.PressObject = HandlerOf<IPointerDown>(hit) ?? clickObject;
+        e.DragObject = DragHandlerOf(hit);
+        float now = Clock.RealTime;
+        e.ClickCount = ReferenceEquals(lastClicked, clickObject) && now - lastClickTime < DoubleClickSeconds ? e.ClickCount + 1 : 1;
+        (lastClicked, lastClickTime) = (clickObject, now);
+        if (e.DragObject is { } drag) Send<IDrag>(drag, e, static (c, p) => c.OnDragPossible(p));
+        if (e.PressObject is { } press) Send<IPointerDown>(press, e, static (c, p) => c.OnPointerDown(p));
+    }
+
+    static void Drag(PointerEvent e)
+    {
+        if (!e.DragObject.Alive()) return;
+        if (!e.Dragging)
+        {
+            if (!e.DragAtOnce && Vector2.DistanceSquared(e.Position, e.PressPosition) <= DragThreshold * DragThreshold) return;
+            e.Dragging = true;
+            clickObject = null;
+            if (e.PressObject.Alive() && !ReferenceEquals(e.PressObject, e.DragObject))
+            {
+                Send<IPointerUp>(e.PressObject, e, static (c, p) => c.OnPointerUp(p));
+                e.PressObject = null;
+            }
+            SendDrag<IBeginDrag>(e, static (c, p) => c.OnBeginDrag(p));
+        }
+        SendDrag<IDrag>(e, static (c, p) => c.OnDrag(p));
+    }
+
+    /// <summary>Whoever handles a drag may hand it on: then it ends there and begins anew at the next object.</summary>
+    static void SendDrag<T>(PointerEvent e, Action<T, PointerEvent> call) where T : class
+    {
+        SceneObject? to = e.DragObject;
+        if (to.Alive()) Send(to, e, call);
+        for (int hands = 0; hands < 8 && !ReferenceEquals(to, e.DragObject); hands++)
+        {
+            if (to.Alive()) Send<IEndDrag>(to, e, static (c, p) => c.OnEndDrag(p));
+            to = e.DragObject;
+            if (to.Alive()) Send<IBeginDrag>(to, e, static (c, p) => c.OnBeginDrag(p));
+        }
+    }
+
+    static void Release(PointerEvent e, bool click)
+    {
+        pressed = false;
+        SceneObject? target = click && e.Hit.Alive() && ReferenceEquals(HandlerOf<IPointerClick>(e.Hit), clickObject) ? clickObject : null;
+        clickObject = null;
+        if (e.PressObject.Alive()) Send<IPointerUp>(e.PressObject, e, static (c, p) => c.OnPointerUp(p));
+        if (target.Alive()) Send<IPointerClick>(target, e, static (c, p) => c.OnPointerClick(p));
+        if (e.Dragging && e.DragObject.Alive()) Send<IEndDrag>(e.DragObject, e, static (c, p) => c.OnEndDrag(p));
+        e.Dragging = false;
+        e.PressObject = e.DragObject = null;
+    }
+
+    static SceneObject? HandlerOf<T>(SceneObject? from) where T : class
+    {
+        for (Transform? t = from.OrNull()?.Transform; t is not null; t = t.Parent)
+            foreach (Component c in t.Object.Components)
+                if (c is T && c.ActiveAndEnabled) return t.Object;
+        return null;
+    }
+
+    static SceneObject? DragHandlerOf(SceneObject from)
+    {
+        for (Transform? t = from.Transform; t is not null; t = t.Parent)
+            foreach (Component c in t.Object.Components)
+                if (c is IDrag { TakesDrags: true } && c.ActiveAndEnabled) return t.Object;
+        return null;
+    }
+
+    static void SendUp<T>(SceneObject? from, PointerEvent e, Action<T, PointerEvent> call) where T : class
+    {
+        if (HandlerOf<T>(from) is { } handler) Send(handler, e, call);
+    }
+
+    /// <summary>To all components of the object that care, each guarded; they may do anything to the object meanwhile.</summary>
+    static void Send<T>(SceneObject to, PointerEvent e, Action<T, PointerEvent> call) where T : class
+    {
+        foreach (Component c in to.Components)
+        {
+            if (c is not T listener || !c.ActiveAndEnabled) continue;
+            try
+            {
+                call(listener, e);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
+        }
+    }
+}

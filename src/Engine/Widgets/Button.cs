@@ -1,0 +1,26 @@
+namespace Ravok.Engine;
+
+public class Button : Control, IPointerDown, IPointerUp, IPointerClick
+{
+    /// <summary>Listeners run in the order of adding and may remove themselves.</summary>
+    public Action? Clicked;
+
+    /// <summary>Plays the press sounds of all buttons; set once by the game.</summary>
+    public static Action<Button>? Pressed;
+
+    static Button() => StaticState.OnReset(() => Pressed = null);
+
+    public virtual void OnPointerDown(PointerEvent e)
+    {
+        if (!CanInteract) return;
+        SetHeld(true);
+        Listeners.Call(Pressed, this);
+    }
+
+    public virtual void OnPointerUp(PointerEvent e) => SetHeld(false);
+
+    public virtual void OnPointerClick(PointerEvent e)
+    {
+        if (CanInteract) Listeners.Call(Clicked);
+    }
+}
