@@ -1,15 +1,36 @@
-using System.Numerics;
-
 namespace Ravok.Engine;
 
 /// <summary>Something that a camera draws: sprites, puppets, particles, trails, lines, world texts and canvases share one list.</summary>
+/// <remarks>A type of its own that overrides <see cref="OnEnabled"/> or <see cref="OnDisabled"/> has to call these.</remarks>
 public abstract class Renderer : Component
 {
+    int sortingLayerId, sortingOrder;
+
     /// <summary>Id of the draw layer, see <see cref="Engine.SortingLayer"/>.</summary>
-    [Authored] public int SortingLayerId;
+    [Authored]
+    public int SortingLayerId
+    {
+        get => sortingLayerId;
+        set
+        {
+            if (sortingLayerId == value) return;
+            sortingLayerId = value;
+            DrawList.Rekey(this);
+        }
+    }
 
     /// <summary>Order inside the layer, 32 bits.</summary>
-    [Authored] public int SortingOrder;
+    [Authored]
+    public int SortingOrder
+    {
+        get => sortingOrder;
+        set
+        {
+            if (sortingOrder == value) return;
+            sortingOrder = value;
+            DrawList.Rekey(this);
+        }
+    }
 
     public string SortingLayerName
     {
@@ -20,7 +41,7 @@ public abstract class Renderer : Component
     /// <summary>Multiplies the picture's colours; stays until reset.</summary>
     public Color TintOverride = Color.White;
 
-    /// <summary>Is added to the picture's colours; stays until reset.</summary>
+    /// <summary>Is added to the picture's colours, its alpha left aside; stays until reset.</summary>
     public Color AddOverride = Color.Clear;
 
     /// <summary>Null draws with the default material.</summary>
@@ -31,22 +52,26 @@ public abstract class Renderer : Component
 
     /// <summary>Adds quads to the batch. Called only when enabled, active and in view.</summary>
     protected internal abstract void Draw(DrawBatch batch);
-}
 
-public enum SpriteDrawMode { Simple, Sliced, Tiled }
+    protected internal override void OnEnabled() => DrawList.Add(this);
 
-/// <summary>A picture on the board.</summary>
-public sealed class SpriteRenderer : Renderer
-{
-    [Authored] public Sprite? Sprite;
-    [Authored] public Color Color = Color.White;
-    [Authored] public SpriteDrawMode DrawMode;
-    [Authored] public bool FlipX, FlipY;
+    protected internal override void OnDisabled() => DrawList.Remove(this);
 
-    /// <summary>Drawn size in units for sliced and tiled pictures.</summary>
-    [Authored] public Vector2 Size;
+    /// <summary>The bounds may have changed; they are read again before the next drawing.</summary>
+    protected internal void MarkBounds() => DrawList.MarkMoved(this);
 
-    public override Rect Bounds => throw new NotImplementedException();
+    /// <summary>Place in the draw list, or -1.</summary>
+    internal int Slot = -1;
+    internal bool Moved, Arriving;
+    internal float Depth;
 
-    protected internal override void Draw(DrawBatch batch) => throw new NotImplementedException();
+    /// <summary>Layer, order and depth in one number, back to front.</summary>
+    internal ulong SortKey;
+
+    internal void UpdateSortKey()
+    {
+        int bits = BitConverter.SingleToInt32Bits(Depth);
+        uint ascending = (uint)(bits ^ (bits >> 31 | int.MinValue));
+        SortKey = (ulong)(byte)sortingLayerId << 56 | (ulong)((uint)sortingOrder ^ 0x8000_0000) << 24 | ~ascending >> 8;
+    }
 }

@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Ravok.Engine;
+
+/// <summary>Matrices of space drawn flat: what x and y make of a point in the plane z = 0.</summary>
+static class Flat
+{
+    public static Vector2 Point(in Matrix4x4 m, float x, float y) => new(x * m.M11 + y * m.M21 + m.M41, x * m.M12 + y * m.M22 + m.M42);
+
+    /// <summary>From an object's own plane to the world as seen from a point.</summary>
+    public static Matrix3x2 Matrix(in Matrix4x4 m, Vector2 seenFrom) => new(m.M11, m.M12, m.M21, m.M22, m.M41 - seenFrom.X, m.M42 - seenFrom.Y);
+
+    public static Rect Around(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
+    {
+        Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
+
+    public static Rect Around(in Matrix4x4 m, in Rect area) =>
+        Around(Point(m, area.X, area.Y), Point(m, area.XMax, area.Y), Point(m, area.XMax, area.YMax), Point(m, area.X, area.YMax));
+}

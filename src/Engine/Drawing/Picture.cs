@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Ravok.Engine;
+
+/// <summary>Draws the frame: each camera's list, back to front.</summary>
+public static class Picture
+{
+    static readonly DrawBatch batch = new() { IsView = true };
+
+    /// <summary>Everything a camera sees at this moment, back to front.</summary>
+    public static List<Renderer> InOrder(Camera camera)
+    {
+        DrawList.Settle();
+        camera.DrawView.Update(camera.View);
+        List<Renderer> order = [];
+        for (int i = 0; i < camera.DrawView.Count; i++) order.Add(camera.DrawView[i]);
+        return order;
+    }
+
+    /// <summary>The picture of the present frame as a PNG file.</summary>
+    public static byte[] Save()
+    {
+        Draw();
+        IWindow window = Devices.Window;
+        return Texture.FromPixels(Devices.Graphics.ReadFrame(window.Width, window.Height), window.Width, window.Height).EncodePng();
+    }
+
+    internal static void Draw()
+    {
+        IGraphics graphics = Devices.Graphics;
+        if (graphics is NoGraphics) return;
+        Texture.FreeLost(graphics);
+        DrawList.Settle();
+        graphics.Clear(Camera.Active.Count > 0 ? Camera.Active[0].Background : Color.Black);
+        foreach (Camera camera in Camera.Active)
+        {
+            camera.DrawView.Update(camera.View);
+            Record(camera);
+            graphics.Draw(batch, new(1 / (camera.HalfHeight * camera.Aspect), 1 / camera.HalfHeight));
+        }
+    }
+
+    static void Record(Camera camera)
+    {
+        Vector3 position = camera.Transform.Position;
+        batch.Clear();
+        batch.Origin = new(position.X, position.Y);
+        batch.PixelsPerUnit = camera.PixelHeight / (2 * camera.HalfHeight);
+        batch.PixelCenter = new Vector2(camera.PixelWidth, camera.PixelHeight) / 2;
+        Matrix3x2 seen = Matrix3x2.CreateTranslation(-batch.Origin);
+        DrawView view = camera.DrawView;
+        int next = 0;
+        while (next < view.Count)
+        {
+            // One guard around the walk; after an error it goes on with the next renderer.
+            try
+            {
+                while (next < view.Count)
+                {
+                    Renderer renderer = view[next++];
+                    batch.Transform = seen;
+                    renderer.Draw(batch);
+                }
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
+        }
+    }
+}

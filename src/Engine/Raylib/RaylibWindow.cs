@@ -1,0 +1,161 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Ravok.Engine;
+
+/// <summary>A native window. The game's aspect is that of the first moment: a window of another shape gets bars, then its old shape back.</summary>
+sealed unsafe class RaylibWindow : IWindow
+{
+    static readonly (KeyboardKey Native, Key Ours)[] keys =
+    [
+        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Space, Key.Space), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
+        (KeyboardKey.LeftShift, Key.LeftShift), (KeyboardKey.RightShift, Key.RightShift), (KeyboardKey.LeftControl, Key.LeftControl),
+        (KeyboardKey.RightControl, Key.LeftControl), (KeyboardKey.LeftSuper, Key.LeftControl), (KeyboardKey.Tab, Key.Tab),
+        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
+        (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.A, Key.A),
+        (KeyboardKey.C, Key.C), (KeyboardKey.F, Key.F), (KeyboardKey.G, Key.G), (KeyboardKey.H, Key.H), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X),
+        (KeyboardKey.Z, Key.Z), (KeyboardKey.F1, Key.F1), (KeyboardKey.F2, Key.F2), (KeyboardKey.F3, Key.F3), (KeyboardKey.F11, Key.F11),
+    ];
+
+    const double ReshapeDelay = 0.3;
+
+    readonly float aspect;
+    int fullWidth, fullHeight;
+    double lastPresent, lastResize;
+    bool reshape;
+
+    RaylibWindow()
+    {
+        fullWidth = Raylib.GetRenderWidth();
+        fullHeight = Raylib.GetRenderHeight();
+        aspect = (float)fullWidth / fullHeight;
+        Fit();
+    }
+
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    public bool IsFocused => Raylib.IsWindowFocused();
+    public bool IsMinimized => Raylib.IsWindowMinimized();
+    public bool CloseRequested => Raylib.WindowShouldClose();
+
+    /// <summary>Place of the drawn area in the window, in pixels.</summary>
+    internal int Left { get; private set; }
+    internal int Bottom { get; private set; }
+    internal bool HasBars => Width != fullWidth || Height != fullHeight;
+
+    public float Dpi
+    {
+        get
+        {
+            int monitor = Raylib.GetCurrentMonitor(), millimetres = Raylib.GetMonitorPhysicalWidth(monitor);
+            float dpi = millimetres > 0 ? Raylib.GetMonitorWidth(monitor) * 25.4f / millimetres : 0;
+            return dpi is > 50 and < 800 ? dpi : 96 * Math.Max(1, Raylib.GetWindowScaleDPI().X);
+        }
+    }
+
+    public string Clipboard
+    {
+        get => Raylib.GetClipboardText_() ?? "";
+        set => Raylib.SetClipboardText(value);
+    }
+
+    /// <summary>Opens the window; null with the reason when there is no display or no usable driver.</summary>
+    public static RaylibWindow? Open(LoopOptions options, out string problem)
+    {
+        problem = "";
+        Raylib.SetTraceLogCallback(&Trace);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | (options.VSync ? ConfigFlags.VSyncHint : 0));
+        // The native library ends the process, or runs into a null pointer, when the system has no display at all.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "" && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
+            problem = "there is no display (neither DISPLAY nor WAYLAND_DISPLAY is set)";
+        else
+        {
+            Raylib.InitWindow(options.Width, options.Height, options.Title);
+            if (!Raylib.IsWindowReady()) problem = "the display or its OpenGL 3.3 driver cannot be used";
+        }
+        if (problem.Length > 0) return null;
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 360);
+        return new();
+    }
+
+    public void Poll(DeviceInput input)
+    {
+        Raylib.PollInputEvents();
+        FollowSize();
+        input.Pointer = ToArea(Raylib.GetMousePosition());
+        input.Buttons = Held(MouseButton.Left, 1) | Held(MouseButton.Right, 2) | Held(MouseButton.Middle, 4);
+        input.Wheel = Raylib.GetMouseWheelMove();
+        input.Touches.Clear();
+        for (int i = 0; i < Raylib.GetTouchPointCount(); i++) input.Touches.Add(ToArea(Raylib.GetTouchPosition(i)));
+        input.Keys = input.KeysTyped = 0;
+        foreach ((KeyboardKey native, Key ours) in keys)
+        {
+            if (Raylib.IsKeyDown(native)) input.Keys |= 1ul << (int)ours;
+            if (Raylib.IsKeyPressed(native) || Raylib.IsKeyPressedRepeat(native)) input.KeysTyped |= 1ul << (int)ours;
+        }
+        input.Text.Clear();
+        for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
+            if (System.Text.Rune.TryCreate(c, out System.Text.Rune rune)) input.Text.Append(rune.ToString());
+    }
+
+    /// <summary>Shows the frame and keeps to the target rate where the display does not.</summary>
+    public void Present()
+    {
+        Raylib.SwapScreenBuffer();
+        double period = 1.0 / Math.Max(1, Clock.TargetFrameRate), passed = Raylib.GetTime() - lastPresent;
+        // A display that waits for its own refresh comes out close to the period; waiting here too would miss every other refresh.
+        if (passed < period * 0.8) Raylib.WaitTime(period - passed);
+        lastPresent = Raylib.GetTime();
+    }
+
+    public void Close() => Raylib.CloseWindow();
+
+    static int Held(MouseButton button, int bit) => Raylib.IsMouseButtonDown(button) ? bit : 0;
+
+    Vector2 ToArea(Vector2 screen)
+    {
+        float scale = (float)fullWidth / Math.Max(1, Raylib.GetScreenWidth());
+        return new(screen.X * scale - Left, fullHeight - screen.Y * scale - Bottom);
+    }
+
+    void FollowSize()
+    {
+        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        if (width <= 0 || height <= 0) return;
+        if (width != fullWidth || height != fullHeight)
+        {
+            fullWidth = width;
+            fullHeight = height;
+            lastResize = Raylib.GetTime();
+            Fit();
+            reshape = true;
+        }
+        if (!reshape || Raylib.GetTime() - lastResize < ReshapeDelay || Raylib.IsMouseButtonDown(MouseButton.Left)) return;
+        reshape = false;
+        if (HasBars && !Raylib.IsWindowMaximized() && !Raylib.IsWindowFullscreen())
+        {
+            float scale = (float)Raylib.GetScreenWidth() / fullWidth;
+            Raylib.SetWindowSize((int)MathF.Round(Width * scale), (int)MathF.Round(Height * scale));
+        }
+    }
+
+    void Fit()
+    {
+        Width = Math.Min(fullWidth, (int)MathF.Round(fullHeight * aspect));
+        Height = Math.Min(fullHeight, (int)MathF.Round(fullWidth / aspect));
+        Left = (fullWidth - Width) / 2;
+        Bottom = (fullHeight - Height) / 2;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Trace(int level, sbyte* text, sbyte* arguments)
+    {
+        string message = Logging.GetLogMessage((nint)text, (nint)arguments);
+        if (level >= (int)TraceLogLevel.Error) Log.Error(message);
+        else Log.Warning(message);
+    }
+}
