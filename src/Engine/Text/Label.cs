@@ -2,37 +2,19 @@ using System.Numerics;
 
 namespace Ravok.Engine;
 
-/// <summary>Looks of a text, shared by widget labels and world labels.</summary>
-public sealed class TextStyle
-{
-    public string Font = "main";
-    public float Size = 28;
-
-    /// <summary>Extra room between lines as a share of the font size; may be negative.</summary>
-    public float LineSpacing;
-    public Align Align = Align.MiddleCenter;
-    public bool Wrap = true;
-    public bool Bold;
-
-    /// <summary>Thickness of the outline in canvas units, whatever the font size.</summary>
-    public float OutlineWidth;
-    public Color OutlineColor = new(0.36f, 0.23f, 0.13f);
-    public Vector2 ShadowOffset;
-    public Color ShadowColor = Color.Clear;
-
-    /// <summary>Off for everything that players write.</summary>
-    public bool Markup = true;
-
-    /// <summary>Largest and smallest size when the text is to shrink into its rectangle; 0 keeps the size.</summary>
-    public float AutoSizeMin;
-}
-
 /// <summary>
 /// A text on a canvas. Markup: color=…, size=…, voffset=…, b, sprite name=… and link=… in angle brackets; unknown tags print as they are.
 /// </summary>
-public sealed partial class Label : Graphic
+public sealed partial class Label : Graphic, IPointerClick
 {
-    [Authored] public TextStyle Style = new();
+    readonly TextBlock block;
+
+    public Label()
+    {
+        block = new(new()) { Changed = OnChanged };
+    }
+
+    [Authored] public TextStyle Style { get => block.Style; set => block.Style = value; }
 
     /// <summary>The handler may rewrite the text.</summary>
     public Action<Label>? TextChanged;
@@ -40,24 +22,70 @@ public sealed partial class Label : Graphic
     /// <summary>Id, text and index of a clicked link.</summary>
     public Action<string, string, int>? LinkClicked;
 
-    public string Text { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public float FontSize { get => Style.Size; set => throw new NotImplementedException(); }
+    [Authored]
+    public string Text
+    {
+        get => block.Text;
+        set
+        {
+            value ??= "";
+            if (block.Text == value) return;
+            block.Text = value;
+            if (TextChanged is { } changed) Guard.Run(changed, this);
+        }
+    }
+
+    public float FontSize { get => Style.Size; set => Style.Size = value; }
 
     /// <summary>Without wrapping.</summary>
-    public float PreferredWidth => throw new NotImplementedException();
+    public float PreferredWidth => block.PreferredWidth;
 
     /// <summary>At the present width.</summary>
-    public float PreferredHeight => throw new NotImplementedException();
+    public float PreferredHeight => block.HeightAt(Rect.Width);
     public override Vector2 PreferredSize => new(PreferredWidth, PreferredHeight);
-    public int LineCount => throw new NotImplementedException();
+    public int LineCount => block.LineCountAt(Rect.Width);
+
+    /// <summary>Where the caret stands before a character, in the label's own space: its lower end and its height.</summary>
+    public (Vector2 Place, float Height) CaretAt(int character) => block.CaretAt(character, Rect.LocalRect);
+
+    /// <summary>Only links are hit; the rest of a text lets pointers through.</summary>
+    protected internal override bool HitTest(Vector2 local) => block.LinkAt(local, Rect.LocalRect) >= 0;
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!Rect.ScreenToLocal(e.Position, Canvas?.Camera, out Vector2 local)) return;
+        int index = block.LinkAt(local, Rect.LocalRect);
+        if (index < 0 || LinkClicked is not { } clicked) return;
+        (string id, string text) = block.Link(index);
+        clicked(id, text, index);
+    }
+
+    protected internal override void Draw(DrawBatch batch, Color tint)
+    {
+        block.Draw(batch, Rect.LocalRect, tint, PixelScale);
+        if (block.IsBlurred) LabelSharpener.Add(this);
+    }
+
+    void OnChanged()
+    {
+        MarkLooks();
+        MarkLayout();
+    }
 }
 
-/// <summary>A text on the board; never hit.</summary>
-public sealed partial class WorldLabel : Renderer
+/// <summary>Draws labels once more when the scale under which they were drawn has come to rest.</summary>
+static class LabelSharpener
 {
-    [Authored] public TextStyle Style = new();
-    [Authored] public Color Color = Color.White;
-    public string Text { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public override Rect Bounds => throw new NotImplementedException();
-    protected internal override void Draw(DrawBatch batch) => throw new NotImplementedException();
+    static readonly List<Label> blurred = [];
+
+    static LabelSharpener() => StaticState.OnReset(blurred.Clear);
+
+    public static void Add(Label label) => blurred.Add(label);
+
+    public static void Step()
+    {
+        foreach (Label label in blurred)
+            if (label.Alive()) label.MarkLooks();
+        blurred.Clear();
+    }
 }

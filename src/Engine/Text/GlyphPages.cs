@@ -1,0 +1,89 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Ravok.Engine;
+
+/// <summary>Glyphs as pictures, made when first needed for exactly the size on the screen.</summary>
+static class GlyphPages
+{
+    const int PageSize = 1024, MostPages = 8, Gap = 1;
+
+    // Positions between two pixels, as steps: small letters would stand unevenly on whole pixels.
+    const int SmallSteps = 4;
+
+    static readonly Dictionary<Key, Picture> known = [];
+    static readonly List<Texture> pages = [];
+    static int shelfTop, shelfHeight, shelfLeft;
+
+    static GlyphPages() => StaticState.OnReset(Clear);
+
+    readonly record struct Key(Font Font, ushort Glyph, int Size, int Outline, int Step);
+
+    /// <summary>Where the glyph stands on a page, and how far its lower left corner is from the pen, in pixels.</summary>
+    public readonly record struct Picture(Texture? Page, Rect Place, Vector2 Offset);
+
+    /// <summary>The glyph for a pen at <paramref name="pen"/> pixels, whose whole part the caller adds.</summary>
+    public static Picture Get(in GlyphShape shape, float size, float outline, float pen)
+    {
+        int steps = size < 40 && shape.Advance < 0.9f ? SmallSteps : 1;
+        Key key = new(shape.Font, shape.Id, (int)MathF.Round(size * 8), (int)MathF.Round(outline * 4), steps == 1 ? 0 : (int)((pen - MathF.Floor(pen)) * steps));
+        if (known.TryGetValue(key, out Picture picture)) return picture;
+        return known[key] = Make(key, (float)key.Step / steps + (steps == 1 ? 0 : 0.5f / steps));
+    }
+
+    static unsafe Picture Make(in Key key, float shift)
+    {
+        using SKPath? path = key.Font.PathOf(key.Glyph, key.Size / 8f);
+        if (path is null || path.IsEmpty) return default;
+        float outline = key.Outline / 4f;
+        SKRect bounds = path.TightBounds;
+        int left = (int)MathF.Floor(bounds.Left + shift - outline) - 1, top = (int)MathF.Floor(bounds.Top - outline) - 1;
+        int width = (int)MathF.Ceiling(bounds.Right + shift + outline) + 1 - left, height = (int)MathF.Ceiling(bounds.Bottom + outline) + 1 - top;
+        if (width > PageSize || height > PageSize) return default;
+
+        byte[] pixels = new byte[width * height];
+        fixed (byte* data = pixels)
+        {
+            using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul), (nint)data, width);
+            using SKPaint paint = new() { IsAntialias = true, Color = SKColors.White };
+            if (outline > 0)
+            {
+                paint.Style = SKPaintStyle.StrokeAndFill;
+                paint.StrokeWidth = 2 * outline;
+                paint.StrokeJoin = SKStrokeJoin.Round;
+            }
+            surface.Canvas.Translate(shift - left, -top);
+            surface.Canvas.DrawPath(path, paint);
+        }
+        Rect place = Reserve(width, height);
+        pages[^1].WriteCoverage(Devices.Graphics, (int)place.X, (int)place.Y, width, height, pixels);
+        return new(pages[^1], place, new(left, -(top + height)));
+    }
+
+    static Rect Reserve(int width, int height)
+    {
+        if (shelfLeft + width > PageSize)
+        {
+            shelfTop += shelfHeight + Gap;
+            shelfLeft = shelfHeight = 0;
+        }
+        if (pages.Count == 0 || shelfTop + Math.Max(height, shelfHeight) > PageSize)
+        {
+            // Drawings that still use an old page keep it alive; it goes with the last of them.
+            if (pages.Count == MostPages) Clear();
+            pages.Add(Texture.Page(PageSize, PageSize));
+            shelfTop = shelfLeft = shelfHeight = 0;
+        }
+        Rect place = new(shelfLeft, shelfTop, width, height);
+        shelfLeft += width + Gap;
+        shelfHeight = Math.Max(shelfHeight, height);
+        return place;
+    }
+
+    static void Clear()
+    {
+        known.Clear();
+        pages.Clear();
+        shelfTop = shelfLeft = shelfHeight = 0;
+    }
+}
