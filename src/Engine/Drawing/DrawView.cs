@@ -27,9 +27,9 @@ sealed class DrawView
         FindArrivals(Vector128.Create(view.XMax, view.YMax, -view.X, -view.Y));
         DropStale();
         if (arrived.Count > 0) Merge();
-        if (hierarchyVersion != Transform.OrderVersion)
+        if (hierarchyVersion != SiblingList.OrderVersion)
         {
-            hierarchyVersion = Transform.OrderVersion;
+            hierarchyVersion = SiblingList.OrderVersion;
             RepairTies();
         }
     }

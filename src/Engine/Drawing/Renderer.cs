@@ -53,15 +53,30 @@ public abstract class Renderer : Component
     /// <summary>Adds quads to the batch. Called only when enabled, active and in view.</summary>
     protected internal abstract void Draw(DrawBatch batch);
 
-    protected internal override void OnEnabled() => DrawList.Add(this);
+    protected internal override void OnEnabled()
+    {
+        if (Slot >= 0) return;
+        NextOnObject = Transform.drawn;
+        Transform.drawn = this;
+        DrawList.Add(this);
+    }
 
-    protected internal override void OnDisabled() => DrawList.Remove(this);
+    protected internal override void OnDisabled()
+    {
+        if (Slot < 0) return;
+        DrawList.Remove(this);
+        if (ReferenceEquals(Transform.drawn, this)) Transform.drawn = NextOnObject;
+        for (Renderer? r = Transform.drawn; r is not null; r = r.NextOnObject)
+            if (ReferenceEquals(r.NextOnObject, this)) r.NextOnObject = NextOnObject;
+        NextOnObject = null;
+    }
 
     /// <summary>The bounds may have changed; they are read again before the next drawing.</summary>
     protected internal void MarkBounds() => DrawList.MarkMoved(this);
 
     /// <summary>Place in the draw list, or -1.</summary>
     internal int Slot = -1;
+    internal Renderer? NextOnObject;
     internal bool Moved, Arriving;
     internal float Depth;
 

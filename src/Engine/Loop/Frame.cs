@@ -9,6 +9,16 @@ static class Frame
     /// <summary>Puts the real window, GPU and speakers into <see cref="Devices"/>; what this machine lacks stays the version that does nothing.</summary>
     public static void OpenDevices(LoopOptions options)
     {
+        if (RaylibWindow.Open(options, out string problem) is { } window)
+        {
+            Devices.Window = window;
+            Devices.Graphics = new RaylibGraphics(window);
+        }
+        else
+        {
+            Log.Error($"No window: {problem}.");
+            Loop.Quit();
+        }
     }
 
     /// <summary>Takes what came in since the last frame: state of pointer, fingers, keys and wheel.</summary>
@@ -35,5 +45,7 @@ static class Frame
     /// <summary>Draws every camera, lowest depth first. The picture is presented afterwards.</summary>
     public static void Draw()
     {
+        LabelSharpener.Step();
+        Picture.Draw();
     }
 }

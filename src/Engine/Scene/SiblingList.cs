@@ -6,6 +6,9 @@ sealed class SiblingList
     Transform[] items = new Transform[4];
     Transform[]? copy;
 
+    /// <summary>Grows whenever the order of any objects may have changed.</summary>
+    public static int OrderVersion { get; private set; }
+
     public int Count { get; private set; }
 
     public Transform this[int index] => index < Count ? items[index] : throw new ArgumentOutOfRangeException(nameof(index));
@@ -22,6 +25,7 @@ sealed class SiblingList
         Array.Copy(items, index, items, index + 1, Count - index);
         items[index] = child;
         child.siblingHint = index;
+        OrderVersion++;
         Count++;
         copy = null;
     }

@@ -10,6 +10,9 @@ public class Transform : Component
     SiblingList? children;
     internal int siblingHint;
 
+    /// <summary>First of the object's renderers that are on: they learn of every move.</summary>
+    internal Renderer? drawn;
+
     // A transform whose matrix is current has only ancestors whose matrices are current, so marking may stop at the first stale one.
     Matrix4x4 localToWorld = Matrix4x4.Identity;
     bool stale = true;
@@ -202,6 +205,7 @@ public class Transform : Component
     {
         if (stale) return;
         stale = true;
+        for (Renderer? renderer = drawn; renderer is not null; renderer = renderer.NextOnObject) DrawList.MarkMoved(renderer);
         foreach (Transform child in ChildSpan) child.Invalidate();
     }
 

@@ -27,6 +27,10 @@ public sealed class Font : EngineObject
     /// <summary>Makes a font of an asset's file (TTF or OTF); the bytes are read when a text first needs it.</summary>
     internal static Font FromAsset(string name, Func<byte[]> file) => new(name, file);
 
+    internal static void Provide(Font font) => resolved[(font.Name, false)] = font;
+    internal static void ProvideBold(Font font) => resolved[("main", true)] = font;
+    internal static void ProvideFallback(Font font) { font.isFallback = true; resolved[(FallbackName, false)] = font; resolved[(FallbackName, true)] = new(FallbackName, font.file) { isFallback = true, emboldens = true }; }
+
     /// <summary>The font of this name, or the fallback one.</summary>
     internal static Font Find(string name, bool bold)
     {
@@ -52,7 +56,7 @@ public sealed class Font : EngineObject
     internal GlyphShape GlyphOf(int character)
     {
         if (glyphs.TryGetValue(character, out GlyphShape shape)) return shape;
-        ushort id = Unit is null ? (ushort)0 : typeface!.GetGlyph(character);
+        ushort id = Unit is null ? (ushort)0 : unit!.GetGlyph(character);
         if (id == 0 && !isFallback) shape = Fallback(bold: Name.EndsWith(BoldSuffix, StringComparison.Ordinal)).GlyphOf(character);
         else shape = new(this, id, Unit is null ? 0.5f : AdvanceOf(id));
         return glyphs[character] = shape;

@@ -6,7 +6,7 @@ namespace Ravok.Engine;
 /// Reads the tags of a text: color, size, voffset, b, sprite, link and br in angle brackets. Stray closing tags and unclosed ones do no harm;
 /// unknown tags are text.
 /// </summary>
-ref struct MarkupReader(ReadOnlySpan<char> text, bool enabled, float baseSize)
+ref struct MarkupReader
 {
     static readonly Dictionary<string, Color> names = new(StringComparer.OrdinalIgnoreCase)
     {
@@ -18,13 +18,22 @@ ref struct MarkupReader(ReadOnlySpan<char> text, bool enabled, float baseSize)
     [ThreadStatic] static Stack<Color?>? colorStack;
     [ThreadStatic] static Stack<float>? sizeStack;
 
-    readonly ReadOnlySpan<char> text = text;
+    readonly ReadOnlySpan<char> text;
+    readonly bool enabled;
+    readonly float baseSize;
     readonly Stack<Color?> colors = Emptied(ref colorStack);
     readonly Stack<float> sizes = Emptied(ref sizeStack);
     int position;
 
-    public Color? Color { get; private set; }
-    public float Size { get; private set; } = baseSize;
+    public MarkupReader(ReadOnlySpan<char> text, bool enabled, float baseSize)
+    {
+        this.text = text;
+        this.enabled = enabled;
+        Size = this.baseSize = baseSize;
+    }
+
+    public Color? Tint { get; private set; }
+    public float Size { get; private set; }
     public float Rise { get; private set; }
     public bool Bold { get; private set; }
 
@@ -63,7 +72,7 @@ ref struct MarkupReader(ReadOnlySpan<char> text, bool enabled, float baseSize)
         int split = tag.IndexOfAny('=', ' ');
         ReadOnlySpan<char> name = split < 0 ? tag : tag[..split], value = split < 0 ? [] : tag[(split + 1)..].Trim();
         Character = -1;
-        if (tag[0] == '#' && Engine.Color.TryParse(tag, out Color plain))
+        if (tag[0] == '#' && Color.TryParse(tag, out Color plain))
         {
             PushColor(plain);
             return true;
@@ -73,10 +82,10 @@ ref struct MarkupReader(ReadOnlySpan<char> text, bool enabled, float baseSize)
             case "color":
                 value = value.Trim('"');
                 // A colour that cannot be read changes nothing; showing the tag to the player would be worse.
-                PushColor(Engine.Color.TryParse(value, out Color color) || names.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(value, out color) ? color : Color);
+                PushColor(Color.TryParse(value, out Color color) || names.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(value, out color) ? color : Tint);
                 return true;
             case "/color":
-                Color = colors.TryPop(out Color? before) ? before : null;
+                Tint = colors.TryPop(out Color? before) ? before : null;
                 return true;
             case "size":
                 sizes.Push(Size);
@@ -119,8 +128,8 @@ ref struct MarkupReader(ReadOnlySpan<char> text, bool enabled, float baseSize)
 
     void PushColor(Color? next)
     {
-        colors.Push(Color);
-        Color = next;
+        colors.Push(Tint);
+        Tint = next;
     }
 
     static bool Number(ReadOnlySpan<char> text, out float value) => float.TryParse(text.Trim('"').TrimEnd("px"), NumberStyles.Float, CultureInfo.InvariantCulture, out value);

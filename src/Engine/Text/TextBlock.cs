@@ -60,9 +60,9 @@ sealed class TextBlock
         }
     }
 
-    public float HeightAt(float width) => Broken(style.Wrap ? width : float.PositiveInfinity).Size.Y;
+    public float HeightAt(float width) => Broken(WrapAt(width)).Size.Y;
 
-    public int LineCountAt(float width) => text.Length == 0 ? 0 : Broken(style.Wrap ? width : float.PositiveInfinity).Lines.Length;
+    public int LineCountAt(float width) => text.Length == 0 ? 0 : Broken(WrapAt(width)).Lines.Length;
 
     /// <summary>Draws into an area of the drawer's own space; <paramref name="scale"/> is in screen pixels per unit.</summary>
     public void Draw(DrawBatch batch, in Rect area, Color tint, float scale)
@@ -70,7 +70,7 @@ sealed class TextBlock
         if (text.Length == 0 || tint.A <= 0 || scale <= 0) return;
         ChooseScale(scale);
         float fit = ShrinkInto(area.Size);
-        Broken(style.Wrap ? area.Width / fit : float.PositiveInfinity);
+        Broken(WrapAt(area.Width / fit));
         Vector2 origin = Origin(area, fit);
         float outline = style.OutlineWidth * madeFor;
         if (style.ShadowColor.A > 0)
@@ -87,7 +87,7 @@ sealed class TextBlock
     public int LinkAt(Vector2 point, in Rect area)
     {
         float fit = ShrinkInto(area.Size);
-        Broken(style.Wrap ? area.Width / fit : float.PositiveInfinity);
+        Broken(WrapAt(area.Width / fit));
         Vector2 origin = Origin(area, fit);
         foreach (ref readonly TextLayout.Line line in layout.Lines)
         {
@@ -112,7 +112,7 @@ sealed class TextBlock
     public (Vector2 Place, float Height) CaretAt(int item, in Rect area)
     {
         float fit = ShrinkInto(area.Size);
-        Broken(style.Wrap ? area.Width / fit : float.PositiveInfinity);
+        Broken(WrapAt(area.Width / fit));
         Vector2 origin = Origin(area, fit);
         if (layout.Lines.Length == 0) return (origin, 0);
         TextLayout.Line line = layout.Lines[^1];
@@ -128,7 +128,6 @@ sealed class TextBlock
 
     void DrawGlyphs(DrawBatch batch, in Rect area, Vector2 origin, float fit, float outline, Color tint, bool sameColor)
     {
-        Texture? texture = null;
         uint packed = DrawBatch.Pack(tint);
         foreach (ref readonly TextLayout.Line line in layout.Lines)
         {
@@ -152,7 +151,7 @@ sealed class TextBlock
                     (MathF.Floor(pen) + picture.Offset.X * zoom) * pixel, (baseline + MathF.Round(item.Rise * fit * madeFor) + picture.Offset.Y * zoom) * pixel,
                     picture.Place.Width * pixel * zoom, picture.Place.Height * pixel * zoom);
                 uint color = sameColor || item.Color is not { } own ? packed : DrawBatch.Pack(own.WithAlpha(own.A * tint.A));
-                batch.Glyph(texture = picture.Page, quad, picture.Place, color);
+                batch.Glyph(picture.Page, quad, picture.Place, color);
             }
         }
     }
@@ -184,7 +183,7 @@ sealed class TextBlock
 
     bool Fits(float fit, Vector2 size)
     {
-        Vector2 needed = Broken(style.Wrap ? size.X / fit : float.PositiveInfinity).Size * fit;
+        Vector2 needed = Broken(WrapAt(size.X / fit)).Size * fit;
         return needed.X <= size.X + 0.5f && needed.Y <= size.Y + 0.5f;
     }
 
@@ -202,6 +201,8 @@ sealed class TextBlock
     }
 
     float LineLeft(in TextLayout.Line line, in Rect area, float fit) => area.X + (area.Width - line.Width * fit) * ((int)style.Align % 3) / 2;
+
+    float WrapAt(float width) => style.Wrap && width > 0 ? width : float.PositiveInfinity;
 
     TextLayout Broken(float width)
     {

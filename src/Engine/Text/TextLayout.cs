@@ -52,7 +52,7 @@ sealed class TextLayout
         {
             if (reader.Link != link && reader.Link.Length > 0) Links.Add(reader.Link);
             link = reader.Link;
-            Item item = new() { Character = reader.Character, Size = reader.Size, Rise = reader.Rise, Color = reader.Color, Link = link.Length > 0 ? Links.Count : 0 };
+            Item item = new() { Character = reader.Character, Size = reader.Size, Rise = reader.Rise, Color = reader.Tint, Link = link.Length > 0 ? Links.Count : 0 };
             item.Shape = Font.Find(style.Font, style.Bold || reader.Bold).GlyphOf(reader.Sprite.Length > 0 || reader.Character == '\n' ? ' ' : reader.Character);
             item.Advance = item.Character == '\n' ? 0 : item.Shape.Advance * item.Size;
             if (reader.Sprite.Length > 0 && Assets.TryLoad(reader.Sprite, out Sprite? sprite))

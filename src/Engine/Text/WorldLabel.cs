@@ -55,8 +55,6 @@ public sealed class WorldLabel : Renderer
         Matrix3x2 place = Flat.Matrix(Transform.LocalToWorld, batch.Origin);
         batch.Transform = Matrix3x2.CreateScale(Unit) * place;
         float scale = new Vector2(place.M21, place.M22).Length() * Unit * batch.PixelsPerUnit;
-        Rect area = Area;
-        if (size.X <= 0 && block.Style.Wrap) area = area with { Width = 0 };
-        block.Draw(batch, area, Color * TintOverride, scale);
+        block.Draw(batch, Area, Color * TintOverride, scale);
     }
 }
