@@ -1,0 +1,77 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json;
+
+namespace Ravok.Engine;
+
+/// <summary>A packed archive of assets: a zip file with a manifest that names what is inside.</summary>
+public sealed class AssetArchive : IDisposable
+{
+    public const string ManifestFile = "manifest.json";
+
+    readonly ZipArchive? zip;
+    readonly IReadOnlyDictionary<string, string>? texts;
+    internal readonly HashSet<EngineObject> Loaded = [];
+
+    AssetArchive(string path, ZipArchive? zip, IReadOnlyDictionary<string, string>? texts, IReadOnlyList<AssetEntry> entries)
+    {
+        Path = path;
+        this.zip = zip;
+        this.texts = texts;
+        Entries = entries;
+    }
+
+    public string Path { get; }
+
+    public IReadOnlyList<AssetEntry> Entries { get; }
+
+    public IEnumerable<string> Names => Entries.Select(e => e.Name);
+
+    /// <summary>Reads the manifest and keeps the file open; throws when it is no archive.</summary>
+    internal static AssetArchive Read(string path)
+    {
+        ZipArchive zip = ZipFile.OpenRead(path);
+        try
+        {
+            ZipArchiveEntry manifest = zip.GetEntry(ManifestFile) ?? throw new InvalidDataException($"{path} has no {ManifestFile}.");
+            using Stream stream = manifest.Open();
+            using JsonDocument json = JsonDocument.Parse(stream);
+            return new(path, zip, null, [.. json.RootElement.GetProperty("assets").EnumerateArray().Select(AssetEntry.Read)]);
+        }
+        catch
+        {
+            zip.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>An archive of templates and texts that exists only in memory; the key is the file name ("ShopUI.xml", "notes.txt").</summary>
+    public static AssetArchive FromTexts(IReadOnlyDictionary<string, string> files) =>
+        new("memory", null, files, [.. files.SelectMany(f => f.Key.EndsWith(".xml")
+            ? TemplateFile.Entries(TemplateNode.Parse(f.Value, f.Key), "", f.Key, f.Key, null)
+            : [new AssetEntry { Name = System.IO.Path.GetFileNameWithoutExtension(f.Key), Kind = AssetKind.Text, Files = [f.Key], Source = f.Key }])]);
+
+    /// <summary>The asset as this archive holds it, whatever others hold; null when it has none.</summary>
+    public T? Load<T>(string name) where T : class => Assets.LoadFrom<T>(this, name);
+
+    /// <summary>Forgets the archive; with <paramref name="andObjects"/> the assets loaded from it read as null from now on.</summary>
+    public void Close(bool andObjects)
+    {
+        Assets.Remove(this, andObjects);
+        zip?.Dispose();
+    }
+
+    public void Dispose() => Close(andObjects: true);
+
+    internal byte[] Bytes(string file)
+    {
+        if (texts is not null) return Encoding.UTF8.GetBytes(texts[file]);
+        ZipArchiveEntry entry = zip!.GetEntry(file) ?? throw new InvalidDataException($"{Path} has no file {file}.");
+        byte[] bytes = new byte[entry.Length];
+        using Stream stream = entry.Open();
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+
+    internal string Text(string file) => texts is not null ? texts[file] : new StreamReader(new MemoryStream(Bytes(file)), Encoding.UTF8).ReadToEnd();
+}
