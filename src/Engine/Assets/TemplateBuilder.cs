@@ -128,11 +128,7 @@ sealed partial class TemplateBuilder(string templateName, Action<TemplateProblem
     {
         if (node["name"] is { } name) o.Name = name;
         if (node["active"] is { } active) o.Active = Read<bool>(node, active);
-        if (node["dormant"] is { } dormant && Read<bool>(node, dormant))
-        {
-            o.Dormant = true;
-            o.Active = false;
-        }
+        if (node["dormant"] is { } dormant) o.Dormant = Read<bool>(node, dormant);
         if (node["tag"] is { } tag) o.Tag = tag;
         if (node["layer"] is { } layer)
         {
