@@ -4,14 +4,14 @@ namespace Ravok.Game;
 public interface IModel
 {
     /// <summary>Once a process, after every model exists: subscribe here.</summary>
-    void Initialize();
+    void Initialize() { }
 
     /// <summary>At each login: take the feature's share of the game data.</summary>
-    void InitializeGameData();
+    void InitializeGameData() { }
 
     /// <summary>Right after every model has its game data: what depends on other models.</summary>
-    void InitializeDependentData();
+    void InitializeDependentData() { }
 
     /// <summary>The login has ended: drop its state, stay subscribed.</summary>
-    void Clear();
+    void Clear() { }
 }

@@ -1,0 +1,43 @@
+namespace Ravok.Game;
+
+public enum ProductionStatus
+{
+    WaitProduced = 0,
+    InProduction = 1,
+    UnReceive = 2,
+}
+
+/// <summary>One order in a branch miracle's queue.</summary>
+public sealed class ProductionTaskGameData
+{
+    public ProductionTableData? TableData;
+    public ProductionStatus Status;
+
+    /// <summary>Server time in seconds.</summary>
+    public long EndTime;
+}
+
+/// <summary>The production of one family of branch miracles.</summary>
+public sealed class BranchMiracleGameData
+{
+    public readonly List<ProductionTaskGameData> productionTaskList = [];
+
+    /// <summary>Bought places in the queue.</summary>
+    public int ExpandQueueCount;
+
+    public ProductionTableData? TableData;
+}
+
+/// <summary>What branch miracles produce.</summary>
+public sealed class BranchMiracleModle : IModel
+{
+    /// <summary>By object type of the miracle.</summary>
+    public static readonly Dictionary<int, BranchMiracleGameData> BranchMiracleDic = [];
+
+    static BranchMiracleModle() => StaticState.OnReset(BranchMiracleDic.Clear);
+
+    /// <summary>Prepares the output of every unlocked branch miracle, once a login.</summary>
+    public static void InitBranchMiracleOutputData() { }
+
+    void IModel.Clear() => BranchMiracleDic.Clear();
+}

@@ -1,0 +1,4 @@
+namespace Ravok.Game;
+
+/// <summary>The exchange market.</summary>
+public sealed class CommodityExchangeModel : IModel;

@@ -1,0 +1,40 @@
+namespace Ravok.Game;
+
+/// <summary>The handbook of everything that the player has ever obtained.</summary>
+public sealed class MuseumModel : IModel
+{
+    public static Action? Event_MuseumNeedPlayAnimationCountChanged;
+
+    /// <summary>The object whose first appearance unlocked its entry.</summary>
+    public static Action<int>? Event_NewItemMuseumUnlock;
+
+    static readonly HashSet<int> unlocked = [];
+
+    static MuseumModel() => StaticState.OnReset(() =>
+    {
+        Event_MuseumNeedPlayAnimationCountChanged = null;
+        Event_NewItemMuseumUnlock = null;
+        unlocked.Clear();
+        NeedPlayAnimation = 0;
+    });
+
+    /// <summary>Unlocked entries that the player has not looked at.</summary>
+    public static int NeedPlayAnimation { get; set; }
+
+    public static bool IsUnlocked(int itemId) => unlocked.Contains(itemId);
+
+    public static void LockTheMuseum(int itemId)
+    {
+        if (unlocked.Remove(itemId)) Event_MuseumNeedPlayAnimationCountChanged?.Invoke();
+    }
+
+    /// <summary>The highest unlocked object of a type; 0 when there is none.</summary>
+    public static int GetMuseumTypeHighUnlockId(int type) =>
+        TableDataMgr.GetObjectsByType(type).LastOrDefault(row => unlocked.Contains(row.id))?.id ?? 0;
+
+    void IModel.Clear()
+    {
+        unlocked.Clear();
+        NeedPlayAnimation = 0;
+    }
+}

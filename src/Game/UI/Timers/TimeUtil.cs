@@ -1,0 +1,49 @@
+namespace Ravok.Game;
+
+/// <summary>Durations as clock texts, and the way between timestamps and the calendar of a time zone.</summary>
+public static class TimeUtil
+{
+    /// <summary>"00" to "99": countdown labels are written every frame and must not make new texts of their parts.</summary>
+    public static readonly string[] Number = [.. Enumerable.Range(0, 100).Select(i => i.ToString("00"))];
+
+    /// <summary>"0" to "99".</summary>
+    public static readonly string[] Number_TrimZero = [.. Enumerable.Range(0, 100).Select(i => i.ToString())];
+
+    /// <summary>"hh:mm:ss", or "mm:ss" when there are no hours and they are not wanted. Days are not shown.</summary>
+    public static string ConvertSecondsToDateTime_Colon(float seconds, bool trimZeroHour)
+    {
+        TimeSpan span = Split(seconds);
+        return span.Hours == 0 && trimZeroHour
+            ? $"{Number[span.Minutes]}:{Number[span.Seconds]}"
+            : $"{Number[span.Hours]}:{Number[span.Minutes]}:{Number[span.Seconds]}";
+    }
+
+    /// <summary>In words, from the largest unit that is not 0.</summary>
+    public static string ConvertSecondsToDateTimeString_DHMS(float seconds, bool trimZero)
+    {
+        TimeSpan span = Split(seconds);
+        string[] number = trimZero ? Number_TrimZero : Number;
+        string d = span.Days < 100 ? number[span.Days] : span.Days.ToString(), h = number[span.Hours], m = number[span.Minutes], s = number[span.Seconds];
+        return span switch
+        {
+            { Days: > 0 } => string.Format(L10Mgr.GetText(201000067), d, h, m, s),
+            { Hours: > 0 } => string.Format(L10Mgr.GetText(201000069), h, m, s),
+            { Minutes: > 0 } => string.Format(L10Mgr.GetText(201000070), m, s),
+            _ => string.Format(L10Mgr.GetText(201000071), s),
+        };
+    }
+
+    public static DateTime ConvertTimestampToDateTime_Second(long timeStamp, TimeZoneInfo zone) => Epoch(zone).AddSeconds(timeStamp);
+
+    public static DateTime ConvertTimestampToDateTime_Millsecond(long timeStamp, TimeZoneInfo zone) => Epoch(zone).AddMilliseconds(timeStamp);
+
+    public static long ConverDateTimeToTimestamp_Second(DateTime dateTime, TimeZoneInfo zone) => (long)(dateTime - Epoch(zone)).TotalSeconds;
+
+    /// <summary>Whole seconds.</summary>
+    public static long ConverDateTimeToTimestamp_Millsecond(DateTime dateTime, TimeZoneInfo zone) => ConverDateTimeToTimestamp_Second(dateTime, zone) * 1000;
+
+    /// <summary>To the nearest millisecond; what has passed reads as no time at all.</summary>
+    public static TimeSpan Split(double seconds) => TimeSpan.FromMilliseconds((long)Math.Round(Math.Max(0, seconds) * 1000, MidpointRounding.AwayFromZero));
+
+    static DateTime Epoch(TimeZoneInfo zone) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch, zone);
+}
