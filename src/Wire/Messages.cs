@@ -1,4 +1,3 @@
-using System.Reflection;
 using Google.Protobuf;
 
 namespace Ravok.Wire;
@@ -6,7 +5,8 @@ namespace Ravok.Wire;
 /// <summary>What the generated message classes leave out.</summary>
 public static class Messages
 {
-    static readonly Assembly schemas = typeof(Network.NetworkReflection).Assembly;
+    static readonly Lazy<Dictionary<string, Type>> classes = new(() => typeof(Messages).Assembly.GetExportedTypes()
+        .Where(t => t.IsAssignableTo(typeof(IMessage))).ToDictionary(t => t.FullName!));
 
     /// <summary>The message in these bytes; an absent body is the empty message.</summary>
     public static T Parse<T>(ReadOnlySpan<byte> body) where T : IMessage<T>, new()
@@ -17,11 +17,7 @@ public static class Messages
     }
 
     /// <summary>An empty message of the class with this full name ("Network.MergeObjectEvent"); null for whatever is no schema message.</summary>
-    public static IMessage? Create(string className)
-    {
-        Type? type = schemas.GetType(className);
-        return type is { IsClass: true, IsAbstract: false } && typeof(IMessage).IsAssignableFrom(type) ? (IMessage?)Activator.CreateInstance(type) : null;
-    }
+    public static IMessage? Create(string className) => classes.Value.TryGetValue(className, out Type? type) ? (IMessage?)Activator.CreateInstance(type) : null;
 
     /// <summary>
     /// Builds the descriptors, which takes a third of a second: call it on a worker thread at start, before a log line or a JSON reply
