@@ -34,5 +34,5 @@ public static partial class TableDataMgr
 
     static DataSet<T> Of<T>() where T : TableDataBase => tables.Of<T>();
 
-    static DesignTables New() => new() { Unreadable = Log.Error, Faulty = Log.Error };
+    static DesignTables New() => new() { Unreadable = Log.Error, Faulty = text => Debug.LogE(text, "DataSet:SetData") };
 }

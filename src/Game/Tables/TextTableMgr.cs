@@ -36,5 +36,5 @@ public static class TextTableMgr
     /// <summary>The translations of texts that the code holds; see <see cref="Literal"/>.</summary>
     public static IReadOnlyList<LiteralTableData> GetAllLiteralTableData() => texts.All<LiteralTableData>();
 
-    static DesignTables New() => new() { Unreadable = Log.Error, Faulty = Log.Error };
+    static DesignTables New() => new() { Unreadable = Log.Error, Faulty = text => Debug.LogE(text, "DataSet:SetData") };
 }

@@ -7,6 +7,6 @@ public sealed class AdvancedRecruitWeightTableData : TableDataBase
     public int weight;
 
     /// <summary>Unused; monster qualities.</summary>
-    [EnumValue(typeof(RarityEnum))]
+    [EnumValue(typeof(RarityEnum), Optional = true)]
     public List<int>? quality;
 }

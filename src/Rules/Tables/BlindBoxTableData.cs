@@ -7,7 +7,7 @@ public sealed class BlindBoxTableData : TableDataBase
     public int blindBoxId;
 
     /// <summary>Unused; object inside.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int objectId;
 
     /// <summary>Unused; count range.</summary>
@@ -17,11 +17,11 @@ public sealed class BlindBoxTableData : TableDataBase
     public int lotteryWeight;
 
     /// <summary>Unused; objects that must be missing.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public List<int>? notFound;
 
     /// <summary>Unused; objects that must be collected.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public List<int>? mustFind;
 
     /// <summary>Unused; player level.</summary>

@@ -1,13 +1,14 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = bullet id.</summary>
+[AssetName("template", Format = "Bullet_{0}")]
 public sealed class BulletTableData : TableDataBase
 {
     /// <summary>Unused.</summary>
     public int type;
 
     /// <summary>Sound on impact; 0 none.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int hitSound;
 
     /// <summary>Effect on impact; empty none.</summary>
@@ -15,11 +16,11 @@ public sealed class BulletTableData : TableDataBase
     public string? hitEffect;
 
     /// <summary>Unused; name.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int skillName;
 
     /// <summary>Unused; description.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int skillDescription;
 
     /// <summary>Unused; sound name.</summary>

@@ -15,6 +15,6 @@ public sealed class ChatEmojiTableData : TableDataBase
     public int unlockType;
 
     /// <summary>Type 2: object whose type must reach this object's level.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int unlockNumber;
 }

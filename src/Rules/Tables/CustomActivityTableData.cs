@@ -4,15 +4,15 @@ namespace Ravok.Rules;
 public sealed class CustomActivityTableData : TableDataBase
 {
     /// <summary>Title of a monster pack.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int title;
 
     /// <summary>Description of a monster pack.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int description;
 
     /// <summary>Unused; kind of activity (the server's kind counts).</summary>
-    [EnumValue(typeof(Config.TableCustomActivityType))]
+    [EnumValue(typeof(Config.TableCustomActivityType), Optional = true)]
     public int activityType;
 
     /// <summary>Unused; player level limit.</summary>
@@ -37,7 +37,7 @@ public sealed class CustomActivityTableData : TableDataBase
     public List<Article>? customRewardB;
 
     /// <summary>One-time gift: offer whose month-card days are added; 0 none.</summary>
-    [RowId(typeof(PurchaseTableData))]
+    [RowId(typeof(PurchaseTableData), Optional = true)]
     public int customRewardC;
 
     /// <summary>Total real-money spending that activates the timed recharge.</summary>
@@ -53,7 +53,7 @@ public sealed class CustomActivityTableData : TableDataBase
     public int unlockGiftTrigger;
 
     /// <summary>One-time gift: product charged.</summary>
-    [RowId(typeof(ProductIdTableData))]
+    [RowId(typeof(ProductIdTableData), Optional = true)]
     public int recharge_code;
 
     /// <summary>One-time gift: crown experience included.</summary>

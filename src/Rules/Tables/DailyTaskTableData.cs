@@ -26,11 +26,10 @@ public sealed class DailyTaskTableData : TableDataBase
     public int taskType;
 
     /// <summary>Only this object counts; 0 any; for task type 18 the level.</summary>
-    [RowId(typeof(MapObjectTableData))]
     public int targetIndex;
 
     /// <summary>With targetIndex 0: only objects carrying this tag count; 0 any.</summary>
-    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.targetTag))]
+    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.targetTag), Optional = true)]
     public int targetTag;
 
     /// <summary>Count at which the task is complete.</summary>

@@ -8,7 +8,7 @@ public sealed class DefensiveShopTableData : TableDataBase
     public int unlockShopId;
 
     /// <summary>Unused; description.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int describe;
 
     /// <summary>Object placed and how many per purchase.</summary>

@@ -14,11 +14,11 @@ public sealed class DynamicLootTableData : TableDataBase
     public bool UnlockHandBook;
 
     /// <summary>Output when mustFind fails or no candidate is left.</summary>
-    [RowId(typeof(VariableTableData), typeof(LootTableData), typeof(DynamicLootTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(LootTableData), typeof(DynamicLootTableData), typeof(MapObjectTableData), Optional = true)]
     public int defaultValue;
 
     /// <summary>Rule 16: land progress from which changeOutputItems results.</summary>
-    [RowId(typeof(MapUnlockTableData))]
+    [RowId(typeof(MapUnlockTableData), Optional = true)]
     public int mapId;
 
     /// <summary>Candidates in order.</summary>
@@ -26,6 +26,6 @@ public sealed class DynamicLootTableData : TableDataBase
     public List<int>? outputItems;
 
     /// <summary>Output of rules 13-16 when their condition is met.</summary>
-    [RowId(typeof(VariableTableData), typeof(LootTableData), typeof(DynamicLootTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(LootTableData), typeof(DynamicLootTableData), typeof(MapObjectTableData), Optional = true)]
     public int changeOutputItems;
 }

@@ -7,10 +7,10 @@ public sealed class ExploreTaskFactorTableData : TableDataBase
     public int monsterLevel;
 
     /// <summary>Monster class required; 0 any.</summary>
-    [EnumValue(typeof(MonsterClassification))]
+    [EnumValue(typeof(MonsterClassification), Optional = true)]
     public int monsterType;
 
     /// <summary>Lowest monster quality accepted; 0 any.</summary>
-    [EnumValue(typeof(RarityEnum))]
+    [EnumValue(typeof(RarityEnum), Optional = true)]
     public int monsterQuality;
 }

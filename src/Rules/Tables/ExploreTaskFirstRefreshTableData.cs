@@ -4,10 +4,10 @@ namespace Ravok.Rules;
 public sealed class ExploreTaskFirstRefreshTableData : TableDataBase
 {
     /// <summary>Unused; tasks of a first refresh.</summary>
-    [RowId(typeof(ExploreTaskTableData))]
+    [RowId(typeof(ExploreTaskTableData), Optional = true)]
     public List<int>? taskId;
 
     /// <summary>Unused; tasks of the refresh after it.</summary>
-    [RowId(typeof(ExploreTaskTableData))]
+    [RowId(typeof(ExploreTaskTableData), Optional = true)]
     public List<int>? nextTaskId;
 }

@@ -8,14 +8,14 @@ public sealed class ExploreTaskTableData : TableDataBase
     public int name;
 
     /// <summary>Unused; description.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int describe;
 
     /// <summary>Unused; icon sprite.</summary>
     public string? taskIcon;
 
     /// <summary>Unused; kind of task.</summary>
-    [EnumValue(typeof(Config.ExploreTaskType))]
+    [EnumValue(typeof(Config.ExploreTaskType), Optional = true)]
     public int taskType;
 
     /// <summary>Grade 1 to 3; 2 and 3 show a badge.</summary>
@@ -28,7 +28,7 @@ public sealed class ExploreTaskTableData : TableDataBase
     public int taskNumbers;
 
     /// <summary>Unused; possible extra conditions (the server picks one).</summary>
-    [RowId(typeof(ExploreTaskFactorTableData))]
+    [RowId(typeof(ExploreTaskFactorTableData), Optional = true)]
     public List<int>? taskFactor;
 
     /// <summary>Reward always given.</summary>
@@ -36,7 +36,7 @@ public sealed class ExploreTaskTableData : TableDataBase
     public List<Article> baseReward;
 
     /// <summary>Item given when a monster meets the extra condition.</summary>
-    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public int extraReward;
 
     /// <summary>Unused; range of the extra item's count.</summary>
@@ -46,10 +46,10 @@ public sealed class ExploreTaskTableData : TableDataBase
     public int taskWeight;
 
     /// <summary>Unused; unlock condition.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int unlockID;
 
     /// <summary>Unused; condition that ends the task's appearance.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int stopRefreshID;
 }

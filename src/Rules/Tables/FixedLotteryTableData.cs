@@ -4,6 +4,6 @@ namespace Ravok.Rules;
 public sealed class FixedLotteryTableData : TableDataBase
 {
     /// <summary>Unused; item granted by a fixed draw.</summary>
-    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public Article? Reward;
 }

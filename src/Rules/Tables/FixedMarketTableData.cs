@@ -4,7 +4,7 @@ namespace Ravok.Rules;
 public sealed class FixedMarketTableData : TableDataBase
 {
     /// <summary>Unused; item and count offered.</summary>
-    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public Article? items;
 
     /// <summary>Unused; supply asked in return.</summary>

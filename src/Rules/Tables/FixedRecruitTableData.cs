@@ -4,6 +4,6 @@ namespace Ravok.Rules;
 public sealed class FixedRecruitTableData : TableDataBase
 {
     /// <summary>Unused; monster qualities of a fixed draw.</summary>
-    [EnumValue(typeof(RarityEnum))]
+    [EnumValue(typeof(RarityEnum), Optional = true)]
     public List<int>? quality;
 }

@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = loot id (fixedOutput set) or map-object id of a tap object (fixedClickTimes set).</summary>
+[RowId(typeof(LootTableData), typeof(MapObjectTableData))]
 public sealed class FixedoutputTableData : TableDataBase
 {
     /// <summary>If not empty, the whole cycle: tap counts handed out in turn.</summary>

@@ -4,6 +4,6 @@ namespace Ravok.Rules;
 public sealed class GuildRandomNameTableData : TableDataBase
 {
     /// <summary>Unused; a guild name.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int guildName;
 }

@@ -4,7 +4,7 @@ namespace Ravok.Rules;
 public sealed class GuildRankTableData : TableDataBase
 {
     /// <summary>Tier name.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int name;
 
     /// <summary>Unused.</summary>

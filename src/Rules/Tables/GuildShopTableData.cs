@@ -4,10 +4,10 @@ namespace Ravok.Rules;
 public sealed class GuildShopTableData : TableDataBase
 {
     /// <summary>Unused; goods sold.</summary>
-    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public Article? buyItem;
 
     /// <summary>Unused; price.</summary>
-    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public Article? basePrice;
 }

@@ -7,6 +7,6 @@ public sealed class GuildTaskCollectiveRewardsTableData : TableDataBase
     public int achievePoint;
 
     /// <summary>Unused; reward for those points.</summary>
-    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public Article[]? ItemList;
 }

@@ -4,17 +4,17 @@ namespace Ravok.Rules;
 public sealed class GuildTaskRankingRewardsTableData : TableDataBase
 {
     /// <summary>Unused; reward for the places.</summary>
-    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public Article[]? ItemList;
 
     /// <summary>Unused; places covered, min to max.</summary>
     public Range? ranking;
 
     /// <summary>Unused; label of the places.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int rangeText;
 
     /// <summary>Unused; title of the reward.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int tilteText;
 }

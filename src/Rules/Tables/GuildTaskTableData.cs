@@ -4,7 +4,7 @@ namespace Ravok.Rules;
 public sealed class GuildTaskTableData : TableDataBase
 {
     /// <summary>Unused; task title.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int name;
 
     /// <summary>Unused; points the task gives.</summary>
@@ -17,15 +17,15 @@ public sealed class GuildTaskTableData : TableDataBase
     public int targetType;
 
     /// <summary>Unused; target object.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int tragetIndex;
 
     /// <summary>Unused; target tag.</summary>
-    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.targetTag))]
+    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.targetTag), Optional = true)]
     public int targetTag;
 
     /// <summary>Unused; label of the tag.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int tagText;
 
     /// <summary>Unused; count that completes the task.</summary>
@@ -35,7 +35,7 @@ public sealed class GuildTaskTableData : TableDataBase
     public string? taskIcon;
 
     /// <summary>Unused; task description.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int describe;
 
     /// <summary>Unused; level of the task.</summary>

@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = map-object id of a harvestable object.</summary>
+[RowId(typeof(MapObjectTableData))]
 public sealed class HarvestEventTableData : TableDataBase
 {
     /// <summary>Harvests per charge; -1 unlimited.</summary>

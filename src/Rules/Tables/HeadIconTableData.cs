@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = avatar id.</summary>
+[AssetName("sprite", Atlas = "Avatar")]
 public sealed class HeadIconTableData : TableDataBase
 {
     /// <summary>1 open from the start, 2 by handbook, others stay locked.</summary>
@@ -8,6 +9,6 @@ public sealed class HeadIconTableData : TableDataBase
     public int unlockType;
 
     /// <summary>Type 2: object whose type must reach this object's level.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int unlockNumber;
 }

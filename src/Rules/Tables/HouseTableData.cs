@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = map-object id of the base camp at one level (400100 + level).</summary>
+[RowId(typeof(MapObjectTableData))]
 public sealed class HouseTableData : TableDataBase
 {
     /// <summary>Body radius in battle, cells.</summary>
@@ -19,7 +20,7 @@ public sealed class HouseTableData : TableDataBase
     public int tombstoneLimit;
 
     /// <summary>Sound when destroyed in battle; 0 none.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int destructSound;
 
     /// <summary>Effects played when it is destroyed.</summary>
@@ -39,7 +40,7 @@ public sealed class HouseTableData : TableDataBase
     public ItemRate[]? deathOutput;
 
     /// <summary>Sound when hit; 0 none.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int beAttackedSound;
 
     /// <summary>Unused.</summary>

@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = object type.</summary>
+[RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.objectType))]
 public sealed class ItemTypeTableData : TableDataBase
 {
     /// <summary>Name of the type.</summary>

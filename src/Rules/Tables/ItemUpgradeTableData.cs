@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = map-object id of an object that can be fed, at this step.</summary>
+[RowId(typeof(MapObjectTableData))]
 public sealed class ItemUpgradeTableData : TableDataBase
 {
     /// <summary>Stars already full at this step, 0 to 3.</summary>
@@ -14,7 +15,7 @@ public sealed class ItemUpgradeTableData : TableDataBase
     public int targetProgress;
 
     /// <summary>Object of the next step; 0 last step.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int targetItem;
 
     /// <summary>Fed objects that also give action points (count).</summary>
@@ -35,10 +36,10 @@ public sealed class ItemUpgradeTableData : TableDataBase
     public int expandQueueLimit;
 
     /// <summary>Branch-miracle family; times 100 plus 1-3 are its icons.</summary>
-    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.objectType))]
+    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.objectType), Optional = true)]
     public int miracleType;
 
     /// <summary>Object type whose great ruin is shown as producer.</summary>
-    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.objectType))]
+    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.objectType), Optional = true)]
     public int outputSource;
 }

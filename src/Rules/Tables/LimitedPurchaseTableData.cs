@@ -4,14 +4,14 @@ namespace Ravok.Rules;
 public sealed class LimitedPurchaseTableData : TableDataBase
 {
     /// <summary>Unused here; pack title.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int productName;
 
     /// <summary>Unused here; designers' name.</summary>
     public string? name;
 
     /// <summary>Unused here; 2 daily, 3 weekly, 4 monthly pack.</summary>
-    [EnumValue(typeof(Config.PurchaseType))]
+    [EnumValue(typeof(Config.PurchaseType), Optional = true)]
     public int type;
 
     /// <summary>Unused here; designers' name of the kind.</summary>
@@ -21,7 +21,7 @@ public sealed class LimitedPurchaseTableData : TableDataBase
     public float discount;
 
     /// <summary>Unused here; product charged.</summary>
-    [RowId(typeof(ProductIdTableData))]
+    [RowId(typeof(ProductIdTableData), Optional = true)]
     public int recharge_code;
 
     /// <summary>Unused here; purchases allowed per period.</summary>
@@ -31,22 +31,22 @@ public sealed class LimitedPurchaseTableData : TableDataBase
     public int crownExp;
 
     /// <summary>Unused here; items in the pack.</summary>
-    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public Article[]? rewards;
 
     /// <summary>Unused here; price label.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int priceText;
 
     /// <summary>Unused here; full price label.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int originalPriceText;
 
     /// <summary>Unused here.</summary>
     public int monsterCount;
 
     /// <summary>Unused here; weighted monsters.</summary>
-    [RowId(typeof(MonsterTableData))]
+    [RowId(typeof(MonsterTableData), Optional = true)]
     public ItemRate[]? monsterList;
 
     /// <summary>Unused here; description.</summary>

@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = object type of a miracle family that has a great ruin.</summary>
+[RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.objectType))]
 public sealed class LootConvertTableData : TableDataBase
 {
     /// <summary>Object type that replaces the family's lower objects, level for level.</summary>

@@ -30,15 +30,13 @@ public sealed class MainTaskTableData : TableDataBase
     public int taskTrigger;
 
     /// <summary>Operand of the trigger: tutorial step, main task, land block, player level or object.</summary>
-    [RowId(typeof(TutorialTableData), typeof(MainTaskTableData), typeof(MapUnlockTableData), typeof(RoleLevelTableData), typeof(MapObjectTableData))]
     public int triggerElement;
 
     /// <summary>Only this object counts; 0 any; for task type 18 the player level.</summary>
-    [RowId(typeof(MapObjectTableData))]
     public int targetIndex;
 
     /// <summary>With targetIndex 0: only objects carrying this tag count; 0 any.</summary>
-    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.targetTag))]
+    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.targetTag), Optional = true)]
     public int targetTag;
 
     /// <summary>Count at which the task is complete.</summary>

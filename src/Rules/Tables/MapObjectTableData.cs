@@ -14,7 +14,7 @@ public sealed class MapObjectTableData : TableDataBase
     public int name;
 
     /// <summary>Object group; 5 marks monsters and their eggs.</summary>
-    [EnumValue(typeof(MapobjectGroupEnum))]
+    [EnumValue(typeof(MapobjectGroupEnum), Optional = true)]
     public int group;
 
     /// <summary>Type label of the developer console's filter.</summary>
@@ -32,7 +32,7 @@ public sealed class MapObjectTableData : TableDataBase
     public int objectType;
 
     /// <summary>Kind of unit in battle; 0 takes no role.</summary>
-    [EnumValue(typeof(CombatUnitEnum))]
+    [EnumValue(typeof(CombatUnitEnum), Optional = true)]
     public int defensiveType;
 
     /// <summary>Unused.</summary>
@@ -55,7 +55,7 @@ public sealed class MapObjectTableData : TableDataBase
     public bool save;
 
     /// <summary>Rarity 1 (D) to 5 (S); chooses the reward frame.</summary>
-    [EnumValue(typeof(RarityEnum))]
+    [EnumValue(typeof(RarityEnum), Optional = true)]
     public int rarity;
 
     /// <summary>Unused.</summary>
@@ -68,7 +68,7 @@ public sealed class MapObjectTableData : TableDataBase
     public bool miracleShow;
 
     /// <summary>Description.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int describe;
 
     /// <summary>1 stands on water, 0 on land.</summary>
@@ -111,7 +111,7 @@ public sealed class MapObjectTableData : TableDataBase
     public bool putIn;
 
     /// <summary>Special role, one value compared whole; 0 ordinary.</summary>
-    [EnumValue(typeof(MapObjectTag))]
+    [EnumValue(typeof(Config.ObjectIdentification), Optional = true)]
     public int objectIdentification;
 
     /// <summary>Unused.</summary>

@@ -8,7 +8,7 @@ public sealed class MapUnlockTableData : TableDataBase
     public int type;
 
     /// <summary>Offer that opens an advanced land.</summary>
-    [RowId(typeof(PurchaseTableData))]
+    [RowId(typeof(PurchaseTableData), Optional = true)]
     public int purchaseId;
 
     /// <summary>Advanced land without offer: player level that takes it for free.</summary>

@@ -7,10 +7,10 @@ public sealed class MarketMaterialWeightTableData : TableDataBase
     public int tradingNumber;
 
     /// <summary>Unused; weighted materials asked by orders.</summary>
-    [RowId(typeof(VariableTableData))]
+    [RowId(typeof(VariableTableData), Optional = true)]
     public ItemRate[]? materialWeight;
 
     /// <summary>Unused; materials asked by orders.</summary>
-    [RowId(typeof(VariableTableData))]
+    [RowId(typeof(VariableTableData), Optional = true)]
     public int[]? materialList;
 }

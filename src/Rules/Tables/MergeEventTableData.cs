@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = map-object id of the objects that merge.</summary>
+[RowId(typeof(MapObjectTableData))]
 public sealed class MergeEventTableData : TableDataBase
 {
     /// <summary>Other objects that merge with this one.</summary>
@@ -12,7 +13,7 @@ public sealed class MergeEventTableData : TableDataBase
     public int targetId;
 
     /// <summary>Object offered inside the special ball that a merge may add.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int discountItem;
 
     /// <summary>Chance of a special ball, /10000; from player level of constant 523.</summary>

@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = monster id of the source.</summary>
+[RowId(typeof(MonsterTableData))]
 public sealed class MonsterBreakthroughTableData : TableDataBase
 {
     /// <summary>Monster obtained.</summary>

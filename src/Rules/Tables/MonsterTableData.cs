@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = map-object id of the monster (type * 100 + level).</summary>
+[RowId(typeof(MapObjectTableData))]
 public sealed class MonsterTableData : TableDataBase
 {
     /// <summary>Unused; internal name.</summary>
@@ -14,11 +15,11 @@ public sealed class MonsterTableData : TableDataBase
     public int quality;
 
     /// <summary>Bit set of target kinds attacked first.</summary>
-    [EnumValue(typeof(CombatUnitEnum))]
+    [EnumValue(typeof(CombatUnitEnum), Optional = true)]
     public int attackPriority;
 
     /// <summary>Bit set of target kinds that get the second attack animation.</summary>
-    [EnumValue(typeof(CombatUnitEnum))]
+    [EnumValue(typeof(CombatUnitEnum), Optional = true)]
     public int specialPerformance;
 
     /// <summary>Strength rating; enters only the battle check value.</summary>
@@ -95,11 +96,11 @@ public sealed class MonsterTableData : TableDataBase
     public double volumeRadius;
 
     /// <summary>Bullet in the tutorial fight; 0 strikes directly.</summary>
-    [RowId(typeof(BulletTableData))]
+    [RowId(typeof(BulletTableData), Optional = true)]
     public int houseBulletId;
 
     /// <summary>Bullet in battle; 0 melee.</summary>
-    [RowId(typeof(BulletTableData))]
+    [RowId(typeof(BulletTableData), Optional = true)]
     public int pvpBulletId;
 
     /// <summary>Skills of the unit; absent means none.</summary>
@@ -110,15 +111,15 @@ public sealed class MonsterTableData : TableDataBase
     public List<double> wallBeatingConsumption;
 
     /// <summary>Sound when it attacks; 0 none.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int attackSound;
 
     /// <summary>Sound when deployed; 0 none.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int dismountSound;
 
     /// <summary>Sound at the moment the attack lands; 0 none.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int forwardSound;
 
     /// <summary>Effects played when it dies.</summary>
@@ -137,11 +138,11 @@ public sealed class MonsterTableData : TableDataBase
     public string? deathOutput;
 
     /// <summary>Sound when hit; 0 none.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int beAttackedSound;
 
     /// <summary>Description of the monster's talent.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int talentdescribe;
 
     /// <summary>Action points granted when such a monster is obtained.</summary>

@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = map-object id.</summary>
+[RowId(typeof(MapObjectTableData))]
 public sealed class NaturalDeathTableData : TableDataBase
 {
     /// <summary>Life span in seconds, drawn at creation; absent means unlimited.</summary>

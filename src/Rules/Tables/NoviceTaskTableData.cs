@@ -29,11 +29,10 @@ public sealed class NoviceTaskTableData : TableDataBase
     public int taskType;
 
     /// <summary>Only this object counts; 0 any; type 17 day, type 18 level.</summary>
-    [RowId(typeof(MapObjectTableData))]
     public int targetIndex;
 
     /// <summary>With targetIndex 0: only objects carrying this tag count; 0 any.</summary>
-    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.targetTag))]
+    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.targetTag), Optional = true)]
     public int targetTag;
 
     /// <summary>Count at which the task is complete.</summary>

@@ -4,7 +4,7 @@ namespace Ravok.Rules;
 public sealed class ProductIdTableData : TableDataBase
 {
     /// <summary>Price label.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int priceText;
 
     /// <summary>Price in yuan, sent as order amount and reported as revenue.</summary>

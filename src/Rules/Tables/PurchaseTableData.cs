@@ -4,7 +4,7 @@ namespace Ravok.Rules;
 public sealed class PurchaseTableData : TableDataBase
 {
     /// <summary>Unused; product title.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int productName;
 
     /// <summary>Unused; designers' name.</summary>
@@ -37,26 +37,26 @@ public sealed class PurchaseTableData : TableDataBase
     public Article[]? dailyReward;
 
     /// <summary>Price label.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int priceText;
 
     /// <summary>Unused; discounted price label.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int discountPriceText;
 
     /// <summary>Unused; full price label.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int originalPriceText;
 
     /// <summary>Price factor (0.8 = 80 %); 0 shows no badge.</summary>
     public float discount;
 
     /// <summary>Product charged; without such a row the offer is free.</summary>
-    [RowId(typeof(ProductIdTableData))]
+    [RowId(typeof(ProductIdTableData), Optional = true)]
     public int productId;
 
     /// <summary>Unused; product charged at a discount.</summary>
-    [RowId(typeof(ProductIdTableData))]
+    [RowId(typeof(ProductIdTableData), Optional = true)]
     public int discountProductId;
 
     /// <summary>Purchases allowed; 0 unlimited.</summary>
@@ -73,7 +73,7 @@ public sealed class PurchaseTableData : TableDataBase
     public int monsterCount;
 
     /// <summary>Unused; weighted monsters.</summary>
-    [RowId(typeof(MonsterTableData))]
+    [RowId(typeof(MonsterTableData), Optional = true)]
     public ItemRate[]? monsterList;
 
     /// <summary>Unused.</summary>

@@ -4,7 +4,7 @@ namespace Ravok.Rules;
 public sealed class RandomMarketTableData : TableDataBase
 {
     /// <summary>Unused; reward of an order.</summary>
-    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public int items;
 
     /// <summary>Unused; count range of the reward.</summary>
@@ -38,14 +38,14 @@ public sealed class RandomMarketTableData : TableDataBase
     public int tradingNumber;
 
     /// <summary>Unused; refresh that may draw the order.</summary>
-    [EnumValue(typeof(Config.ShopRefreshType))]
+    [EnumValue(typeof(Config.ShopRefreshType), Optional = true)]
     public int refreshType;
 
     /// <summary>Unused; unlock condition.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int unlockID;
 
     /// <summary>Unused; condition that ends its appearance.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int stopRefreshID;
 }

@@ -27,14 +27,14 @@ public sealed class RandomShopTableData : TableDataBase
     public Range? buyCount;
 
     /// <summary>Unused; refresh that may draw the goods.</summary>
-    [EnumValue(typeof(Config.ShopRefreshType))]
+    [EnumValue(typeof(Config.ShopRefreshType), Optional = true)]
     public int refreshType;
 
     /// <summary>Unused; object that must be collected.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int needItemIndex;
 
     /// <summary>Unused; object that must be missing.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int notFound;
 }

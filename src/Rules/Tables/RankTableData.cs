@@ -7,11 +7,11 @@ public sealed class RankTableData : TableDataBase
     public string? rankName;
 
     /// <summary>Stage of the tier; its icon is ranking_ plus this number.</summary>
-    [AssetName("sprite", Atlas = "Share")]
+    [AssetName("sprite", Atlas = "Share", Format = "ranking_{0}")]
     public int rankRange;
 
     /// <summary>Unused; tier name.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int name;
 
     /// <summary>Trophies of the tier, min to max inclusive.</summary>

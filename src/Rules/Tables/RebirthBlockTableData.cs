@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = map-object id of an obstacle.</summary>
+[RowId(typeof(MapObjectTableData))]
 public sealed class RebirthBlockTableData : TableDataBase
 {
     /// <summary>Relative chance in the regrowth draw.</summary>

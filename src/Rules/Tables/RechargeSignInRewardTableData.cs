@@ -4,6 +4,6 @@ namespace Ravok.Rules;
 public sealed class RechargeSignInRewardTableData : TableDataBase
 {
     /// <summary>Unused here; day's items of the purchase streak.</summary>
-    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public Article[]? reward;
 }

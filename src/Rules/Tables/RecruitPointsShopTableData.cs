@@ -4,7 +4,7 @@ namespace Ravok.Rules;
 public sealed class RecruitPointsShopTableData : TableDataBase
 {
     /// <summary>Unused; description.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int describe;
 
     /// <summary>Unused.</summary>

@@ -19,11 +19,11 @@ public sealed class SignInTemplateTableData : TableDataBase
     public int[]? luxuryRewards;
 
     /// <summary>Unused here; product of the first paid tier.</summary>
-    [RowId(typeof(ProductIdTableData))]
+    [RowId(typeof(ProductIdTableData), Optional = true)]
     public int advancedRechargeCode;
 
     /// <summary>Unused here; product of the second paid tier.</summary>
-    [RowId(typeof(ProductIdTableData))]
+    [RowId(typeof(ProductIdTableData), Optional = true)]
     public int luxuryRechargeCode;
 
     /// <summary>Unused here; crown experience of the first paid tier.</summary>

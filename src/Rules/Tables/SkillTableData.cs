@@ -13,11 +13,11 @@ public sealed class SkillTableData : TableDataBase
     public int skillEffect;
 
     /// <summary>Sound when the skill starts; 0 none.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int delaySound;
 
     /// <summary>Sound when it is released; 0 none.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int releaseSound;
 
     /// <summary>Length of the release phase, seconds; 0 one effect only.</summary>

@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = sound id (enum SoundDataEnum).</summary>
+[EnumValue(typeof(SoundDataEnum))]
 public sealed class SoundTableData : TableDataBase
 {
     /// <summary>Audio clip played.</summary>

@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = map-object id of a tappable object.</summary>
+[RowId(typeof(MapObjectTableData))]
 public sealed class TapEventTableData : TableDataBase
 {
     /// <summary>Unused.</summary>

@@ -4,6 +4,6 @@ namespace Ravok.Rules;
 public sealed class TemplateRewardTableData : TableDataBase
 {
     /// <summary>Unused; item list.</summary>
-    [RowId(typeof(VariableTableData), typeof(MapObjectTableData))]
+    [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public List<Article>? reward;
 }

@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = map-object id of a timed producer.</summary>
+[RowId(typeof(MapObjectTableData))]
 public sealed class TimeEventTableData : TableDataBase
 {
     /// <summary>Length of one production cycle, seconds.</summary>
@@ -10,7 +11,7 @@ public sealed class TimeEventTableData : TableDataBase
     public Range? outputCount;
 
     /// <summary>Resource produced; 0 produces objectOutput.</summary>
-    [RowId(typeof(VariableTableData))]
+    [RowId(typeof(VariableTableData), Optional = true)]
     public int resourcesOutput;
 
     /// <summary>Object and count per cycle when resourcesOutput is 0.</summary>

@@ -1,25 +1,26 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = map-object id of a defence building at one level (type * 100 + level).</summary>
+[RowId(typeof(MapObjectTableData))]
 public sealed class TowerTableData : TableDataBase
 {
     /// <summary>Unused; description.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int describe;
 
     /// <summary>Largest attack range in cells; shown in panels.</summary>
     public double attackDistance;
 
     /// <summary>Sound at the moment the attack lands; 0 none.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int forwardSound;
 
     /// <summary>Sound when it attacks; 0 none.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int attackSound;
 
     /// <summary>Unused; sound when destroyed.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int destructSound;
 
     /// <summary>Unused.</summary>
@@ -65,7 +66,7 @@ public sealed class TowerTableData : TableDataBase
     public double volumeRadius;
 
     /// <summary>Bit set of target kinds attacked first.</summary>
-    [EnumValue(typeof(CombatUnitEnum))]
+    [EnumValue(typeof(CombatUnitEnum), Optional = true)]
     public int attackPriority;
 
     /// <summary>Bullet speed, battle units per second (3 units = 1 cell).</summary>
@@ -75,7 +76,7 @@ public sealed class TowerTableData : TableDataBase
     public int houseBulletId;
 
     /// <summary>Bullet fired; 0 strikes directly.</summary>
-    [RowId(typeof(BulletTableData))]
+    [RowId(typeof(BulletTableData), Optional = true)]
     public int bulletId;
 
     /// <summary>Hit points.</summary>
@@ -111,6 +112,6 @@ public sealed class TowerTableData : TableDataBase
     public float plunderRatio;
 
     /// <summary>Sound when hit; 0 none.</summary>
-    [AssetName("sound")]
+    [RowId(typeof(SoundTableData), Optional = true)]
     public int beAttackedSound;
 }

@@ -1,14 +1,15 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = map-object id of a trap (type * 100 + level).</summary>
+[RowId(typeof(MapObjectTableData))]
 public sealed class TrapTableData : TableDataBase
 {
     /// <summary>Unused; description.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int describe;
 
     /// <summary>Unused.</summary>
-    [RowId(typeof(MapObjectTableData))]
+    [RowId(typeof(MapObjectTableData), Optional = true)]
     public int mappingObject;
 
     /// <summary>Range in cells within which an enemy sets it off.</summary>

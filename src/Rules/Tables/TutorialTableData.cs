@@ -8,15 +8,15 @@ public sealed class TutorialTableData : TableDataBase
     public int section;
 
     /// <summary>Step to resume at after a restart; -1 lesson counts as done.</summary>
-    [RowId(typeof(TutorialTableData))]
+    [RowId(typeof(TutorialTableData), Optional = true)]
     public int correctId;
 
     /// <summary>Next step; -1 ends the lesson, 0 opens none.</summary>
-    [RowId(typeof(TutorialTableData))]
+    [RowId(typeof(TutorialTableData), Optional = true)]
     public int nextStepId;
 
     /// <summary>Lesson started after this step; 0 none.</summary>
-    [EnumValue(typeof(NoviceGuideSection))]
+    [EnumValue(typeof(NoviceGuideSection), Optional = true)]
     public int nextSectionId;
 
     /// <summary>Completion: 1 by script, 2 mask tap, 3 named button, 4 game action.</summary>
@@ -30,7 +30,7 @@ public sealed class TutorialTableData : TableDataBase
     public float delayComplete;
 
     /// <summary>Unused; previous step.</summary>
-    [RowId(typeof(TutorialTableData))]
+    [RowId(typeof(TutorialTableData), Optional = true)]
     public int lastStepId;
 
     /// <summary>Overlay template path; empty none.</summary>
@@ -42,15 +42,15 @@ public sealed class TutorialTableData : TableDataBase
     public string? uiAttachTo;
 
     /// <summary>Text of the dialog or arrow.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int describe;
 
     /// <summary>Kept, shown nowhere.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int tip;
 
     /// <summary>Kept as button label, shown nowhere.</summary>
-    [TextId]
+    [TextId(Optional = true)]
     public int button;
 
     /// <summary>Speaking character.</summary>
@@ -58,22 +58,21 @@ public sealed class TutorialTableData : TableDataBase
     public string? avatar;
 
     /// <summary>Free text for scripts; steps 400010-400070: object id.</summary>
-    [RowId(typeof(MapObjectTableData))]
     public string? extraData;
 
     /// <summary>Analytics event when the step starts; 0 none.</summary>
-    [RowId(typeof(GameAnlysisTableData))]
+    [RowId(typeof(GameAnlysisTableData), Optional = true)]
     public int Start_GameAnlysisId;
 
     /// <summary>Analytics event when the step ends; 0 none.</summary>
-    [RowId(typeof(GameAnlysisTableData))]
+    [RowId(typeof(GameAnlysisTableData), Optional = true)]
     public int Finish_GameAnlysisId;
 
     /// <summary>Analytics event on a tap outside the allowed area.</summary>
-    [RowId(typeof(GameAnlysisTableData))]
+    [RowId(typeof(GameAnlysisTableData), Optional = true)]
     public int ErrorOperate_GameAnlysisId1;
 
     /// <summary>Second such event, sent with the touch position.</summary>
-    [RowId(typeof(GameAnlysisTableData))]
+    [RowId(typeof(GameAnlysisTableData), Optional = true)]
     public int ErrorOperate_GameAnlysisId2;
 }

@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = currency or resource number (enum Data.Variable).</summary>
+[EnumValue(typeof(Data.Variable))]
 public sealed class VariableTableData : TableDataBase
 {
     /// <summary>Internal name; empty hides the row in the developer console.</summary>
@@ -25,7 +26,7 @@ public sealed class VariableTableData : TableDataBase
     public bool backpackReveal;
 
     /// <summary>Kind of material.</summary>
-    [EnumValue(typeof(Config.SupplyType))]
+    [EnumValue(typeof(Config.SupplyType), Optional = true)]
     public int supplyType;
 
     /// <summary>The bag offers to sell it.</summary>

@@ -1,0 +1,55 @@
+namespace Ravok.Content;
+
+public sealed partial class TableCheck
+{
+    /// <summary>Monsters, their skills and bullets.</summary>
+    void MonsterRules()
+    {
+        Fixed<MonsterTableData>("520102 520202", "the army's help and the tutorial show this monster");
+        int wallLevels = Objects.OfType(4501).Count(row => row.level > 0);
+        foreach (MonsterTableData row in All<MonsterTableData>())
+        {
+            Powers(row, nameof(row.basicAttackPower), row.basicAttackPower);
+            Powers(row, nameof(row.attackPower), row.attackPower);
+            if (row.wallBeatingConsumption.Count < wallLevels) Fault(row, "wallBeatingConsumption", $"has an entry for each of {wallLevels} wall levels");
+            if (row.bloodVolume <= 0) Fault(row, "bloodVolume", "is above 0");
+            if (row.moveSpeed <= 0) Fault(row, "moveSpeed", "is above 0");
+            if (Tables.Get<MapObjectTableData>(row.id) is not { } item) continue;
+            if (item.group != (int)MapobjectGroupEnum.Monster) Fault(item, "group", "a monster has group 5");
+            if (!IsTop(row.id) == (Has<MergeEventTableData>(row.id) || Has<MonsterBreakthroughTableData>(row.id))) continue;
+            Fault(row, "id", IsTop(row.id) ? "the top level neither merges nor breaks through" : "has neither a merge nor a breakthrough row");
+        }
+
+        foreach (IGrouping<int, MonsterTableData> kind in All<MonsterTableData>().GroupBy(row => row.id / 100))
+            for (int level = 1; level <= Math.Max(4, kind.Count()); level++)
+                if (kind.All(row => row.id != kind.Key * 100 + level))
+                    Fault(kind.First(), "id", $"level {level} of the kind is missing: levels run from 1 to 4 at least, without gaps");
+
+        Each<MonsterBreakthroughTableData>("needCreatureNumber", row => row.needCreatureNumber >= 3, "is 3 at least");
+
+        TypesTogether<SkillTableData>();
+        Each<SkillTableData>("skillEffect", row => row.skillEffect is >= 1 and <= 14 or 4210, "is 1 to 14 or 4210");
+        Each<SkillTableData>("skillDuration", row => row.skillEffect != 12 || row.skillDuration > 0, "a decoy stays for a while");
+        Each<SkillTableData>("disappearControl", row => row.skillEffect != 3 || !row.disappearControl, "a splitting skill outlives its owner");
+        Each<SkillTableData>(
+            "canRepeatTrigger", row => row.skillEffect != 3 || row.triggerTime != 1 || !row.canRepeatTrigger, "splitting at death would never end");
+        foreach (SkillTableData row in All<SkillTableData>())
+        {
+            int needed = row.skillEffect switch { 1 or 2 or 5 or 6 or 7 or 8 or 12 or 13 or 14 or 4210 => 1, 3 or 4 => 2, 10 or 11 => 3, _ => 0 };
+            if (row.skillValue.Count < needed)
+            {
+                Fault(row, "skillValue", $"effect {row.skillEffect} takes {needed} numbers");
+                continue;
+            }
+
+            int? unit = row.skillEffect switch { 4 => (int)row.skillValue[1], 11 => (int)row.skillValue[2], 12 => (int)row.skillValue[0], _ => null };
+            if (unit is { } called && !Has<MapObjectTableData>(called)) Fault(row, "skillValue", $"calls {called}, which is no object");
+            if (row.skillEffect == 10 && !Has<BulletTableData>((int)row.skillValue[2])) Fault(row, "skillValue", $"no bullet {row.skillValue[2]}");
+        }
+    }
+
+    void Powers(TableDataBase row, string column, List<int> powers)
+    {
+        if (powers.Count is not (0 or 10)) Fault(row, column, "is empty or has a value for each of ten target kinds");
+    }
+}
