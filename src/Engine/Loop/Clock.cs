@@ -25,6 +25,9 @@ public static class Clock
     /// <summary>Game time: the sum of all <see cref="Delta"/>.</summary>
     public static float Time => (float)time;
 
+    /// <summary>The same without the rounding that a long session would feel.</summary>
+    internal static double PreciseTime => time;
+
     /// <summary>Real time since the start.</summary>
     public static float RealTime => (float)realTime;
 

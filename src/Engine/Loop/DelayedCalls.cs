@@ -4,7 +4,6 @@ namespace Ravok.Engine;
 static class DelayedCalls
 {
     static readonly List<Call> calls = [];
-    static double now;
 
     static DelayedCalls() => StaticState.OnReset(calls.Clear);
 
@@ -12,7 +11,7 @@ static class DelayedCalls
     public static void Add(EngineObject owner, string name, float seconds, Action action)
     {
         Cancel(owner, name);
-        calls.Add(new(owner, name, now + seconds, action));
+        calls.Add(new(owner, name, Clock.PreciseTime + seconds, action));
     }
 
     /// <param name="name">Null cancels all of the owner's calls.</param>
@@ -22,13 +21,12 @@ static class DelayedCalls
             if (ReferenceEquals(calls[i].Owner, owner) && (name is null || calls[i].Name == name)) calls.RemoveAt(i);
     }
 
-    public static void Run(float delta)
+    public static void Run()
     {
-        now += delta;
         if (calls.Count == 0) return;
         List<Call> due = ListPool<Call>.Take();
         foreach (Call call in calls)
-            if (call.Due <= now) due.Add(call);
+            if (call.Due <= Clock.PreciseTime) due.Add(call);
         foreach (Call call in due)
         {
             // Another one's action may have cancelled or replaced it.

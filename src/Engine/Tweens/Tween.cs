@@ -3,121 +3,260 @@ using System.Runtime.CompilerServices;
 
 namespace Ravok.Engine;
 
-public enum Ease { Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InSine, OutSine, InOutSine, InBack, OutBack, InOutBack, OutQuint, OutBounce, OutElastic }
-
 public enum LoopKind { Restart, Yoyo, Incremental }
 
 /// <summary>
 /// A value on its way. Ended handles are safe to ask and to kill. Start, update, complete and kill are single slots: setting one replaces it.
 /// </summary>
-public class Tween
+public abstract class Tween
 {
+    /// <summary>So that a sum of frame times that ought to reach the end does, whatever its rounding.</summary>
+    private protected const double Tolerance = 1e-5;
+
+    const float LongestFirstStep = 1f / 30;
+
+    Ease ease;
+    Curve? curve;
+    float delay;
+    bool begun, complete, stepped, unscaled;
+    double time;
+    Action? onStart, onUpdate, onComplete, onKill;
+    TaskCompletionSource? end;
+
+    private protected Tween(Ease ease) => this.ease = ease;
+
     public object? Target { get; set; }
     public object? Id { get; set; }
 
-    public bool IsAlive => throw new NotImplementedException();
-    public bool IsPlaying => throw new NotImplementedException();
-    public float Elapsed => throw new NotImplementedException();
+    /// <summary>Not ended: waiting for its delay, playing, paused, or a step of a live sequence.</summary>
+    public bool IsAlive { get; private set; } = true;
+
+    public bool IsPlaying => IsAlive && !IsPaused;
+
+    /// <summary>Loops included, start delay not.</summary>
+    public float Elapsed => (float)Math.Clamp(time - delay, 0, Played);
 
     /// <summary>Without loops and start delay.</summary>
-    public float Duration => throw new NotImplementedException();
+    public abstract float Duration { get; }
 
-    public Tween SetTarget(object target) => throw new NotImplementedException();
-    public Tween SetId(object id) => throw new NotImplementedException();
-    public Tween SetEase(Ease ease) => throw new NotImplementedException();
-    public Tween SetEase(Curve curve) => throw new NotImplementedException();
-    public Tween SetDelay(float seconds) => throw new NotImplementedException();
+    internal bool IsPaused { get; private set; }
+
+    /// <summary>The sequence that plays it; null for a tween of its own.</summary>
+    internal Sequence? Owner { get; set; }
+
+    /// <summary>From its creation, or its place in a sequence, to its end.</summary>
+    internal double Length => delay + Played;
+
+    internal bool IsComplete => complete;
+
+    private protected int Loops { get; private set; } = 1;
+    private protected LoopKind LoopKind { get; private set; }
+    private protected bool HasBegun => begun;
+
+    double Played => Loops < 0 ? double.PositiveInfinity : Duration * (double)Loops;
+
+    public Tween SetTarget(object target)
+    {
+        Target = target;
+        return this;
+    }
+
+    public Tween SetId(object id)
+    {
+        Id = id;
+        return this;
+    }
+
+    public Tween SetEase(Ease ease)
+    {
+        this.ease = ease;
+        curve = null;
+        return this;
+    }
+
+    /// <summary>The curve's times and values run from 0 to 1.</summary>
+    public Tween SetEase(Curve curve)
+    {
+        this.curve = curve;
+        return this;
+    }
+
+    /// <summary>Until it begins, a new delay replaces the old one.</summary>
+    public Tween SetDelay(float seconds)
+    {
+        if (!begun) delay = MathF.Max(0, seconds);
+        return this;
+    }
 
     /// <summary>-1 loops for ever.</summary>
-    public Tween SetLoops(int count, LoopKind kind = LoopKind.Restart) => throw new NotImplementedException();
+    public Tween SetLoops(int count, LoopKind kind = LoopKind.Restart)
+    {
+        Loops = count == 0 ? 1 : count;
+        LoopKind = kind;
+        return this;
+    }
 
     /// <summary>Runs on unscaled time, also while the game's time stands still.</summary>
-    public Tween SetUnscaled(bool unscaled = true) => throw new NotImplementedException();
+    public Tween SetUnscaled(bool unscaled = true)
+    {
+        this.unscaled = unscaled;
+        return this;
+    }
 
     /// <summary>The duration given at creation is a speed in units a second.</summary>
-    public Tween SetSpeedBased(bool speedBased = true) => throw new NotImplementedException();
+    public virtual Tween SetSpeedBased(bool speedBased = true) => this;
 
-    public Tween OnStart(Action? action) => throw new NotImplementedException();
-    public Tween OnUpdate(Action? action) => throw new NotImplementedException();
-    public Tween OnComplete(Action? action) => throw new NotImplementedException();
-    public Tween OnKill(Action? action) => throw new NotImplementedException();
+    /// <summary>What was given as the end is added to the value from which the tween begins.</summary>
+    public virtual Tween SetRelative(bool relative = true) => this;
 
-    /// <summary>Ends it where it stands, or first jumps to its end and completes.</summary>
-    public void Kill(bool complete = false) => throw new NotImplementedException();
+    /// <summary>Begins from this value, which is applied at once, also before a delay.</summary>
+    public Tween From(float value) => Take(value) || Take((int)MathF.Round(value)) ? this : throw NoStart("number");
 
-    public void Pause() => throw new NotImplementedException();
-    public void Resume() => throw new NotImplementedException();
+    public Tween From(Vector2 value) => Take(value) ? this : throw NoStart("point");
+
+    public Tween From(Vector3 value) => Take(value) ? this : throw NoStart("vector");
+
+    public Tween From(Color value) => Take(value) ? this : throw NoStart("colour");
+
+    public Tween OnStart(Action? action)
+    {
+        onStart = action;
+        return this;
+    }
+
+    public Tween OnUpdate(Action? action)
+    {
+        onUpdate = action;
+        return this;
+    }
+
+    public Tween OnComplete(Action? action)
+    {
+        onComplete = action;
+        return this;
+    }
+
+    public Tween OnKill(Action? action)
+    {
+        onKill = action;
+        return this;
+    }
+
+    /// <summary>Ends it where it stands, or first jumps to its end and completes. An endless loop just stops.</summary>
+    public void Kill(bool complete = false)
+    {
+        if (IsAlive && complete && !double.IsInfinity(Length)) MoveTo(Length);
+        End();
+    }
+
+    public void Pause() => IsPaused = true;
+
+    public void Resume() => IsPaused = false;
 
     /// <summary>Awaits the natural end or the kill.</summary>
-    public TaskAwaiter GetAwaiter() => throw new NotImplementedException();
-}
+    public TaskAwaiter GetAwaiter() => IsAlive ? (end ??= new()).Task.GetAwaiter() : Task.CompletedTask.GetAwaiter();
 
-/// <summary>Steps on one timeline.</summary>
-public sealed class Sequence : Tween
-{
-    public Sequence Append(Tween tween) => throw new NotImplementedException();
+    /// <summary>One frame of a tween that no sequence plays.</summary>
+    internal void Step(float scaledDelta, float unscaledDelta)
+    {
+        float delta = unscaled ? unscaledDelta : scaledDelta;
+        if (IsPaused || delta <= 0) return;
+        if (!stepped) delta = MathF.Min(delta, LongestFirstStep);
+        stepped = true;
+        MoveTo(time + delta);
+        if (complete) End();
+    }
 
-    /// <summary>Starts together with the step appended last.</summary>
-    public Sequence Join(Tween tween) => throw new NotImplementedException();
-    public Sequence Insert(float time, Tween tween) => throw new NotImplementedException();
-    public Sequence AppendInterval(float seconds) => throw new NotImplementedException();
-    public Sequence AppendCallback(Action action) => throw new NotImplementedException();
-    public Sequence InsertCallback(float time, Action action) => throw new NotImplementedException();
-}
+    /// <summary>Shows the state at a time counted from the start of the delay, in either direction, and makes the calls that belong to it.</summary>
+    internal void MoveTo(double to)
+    {
+        if (!IsAlive) return;
+        if (Target is EngineObject { IsDestroyed: true })
+        {
+            End();
+            return;
+        }
+        try
+        {
+            if (to < delay)
+            {
+                if (time >= delay) Rewind();
+                time = to;
+                return;
+            }
+            if (!begun)
+            {
+                begun = true;
+                Begin();
+                Call(onStart);
+                if (!IsAlive) return;
+            }
+            time = to;
+            double played = to - delay, whole = Played;
+            bool over = played > whole - Tolerance;
+            Play(over ? whole : played);
+            Call(onUpdate);
+            if (over && !complete && IsAlive)
+            {
+                complete = true;
+                Call(onComplete);
+            }
+            else if (!over)
+            {
+                complete = false;
+            }
+        }
+        catch (Exception e)
+        {
+            // A getter or setter that throws would do so in every frame to come.
+            Log.Exception(e, Target as EngineObject);
+            End();
+        }
+    }
 
-/// <summary>Makes, finds and ends tweens.</summary>
-public static class Tweens
-{
-    public static Sequence Sequence() => throw new NotImplementedException();
-    public static Tween To(Func<float> get, Action<float> set, float end, float seconds) => throw new NotImplementedException();
-    public static Tween To(Func<int> get, Action<int> set, int end, float seconds) => throw new NotImplementedException();
-    public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) => throw new NotImplementedException();
-    public static Tween To(Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) => throw new NotImplementedException();
-    public static Tween To(Func<Color> get, Action<Color> set, Color end, float seconds) => throw new NotImplementedException();
+    /// <summary>Back to the state from which it began, without calls: a sequence around it starts its next round.</summary>
+    internal void Rewind()
+    {
+        time = 0;
+        complete = false;
+        if (begun) ShowStart();
+    }
 
-    /// <summary>Calls the action after a while.</summary>
-    public static Tween Delay(float seconds, Action action) => throw new NotImplementedException();
+    internal virtual void End()
+    {
+        if (!IsAlive) return;
+        IsAlive = false;
+        Call(onKill);
+        end?.TrySetResult();
+    }
 
-    /// <summary>Ends all tweens of the target and tells how many there were.</summary>
-    public static int Kill(object target, bool complete = false) => throw new NotImplementedException();
-    public static void KillAll(bool complete = false) => throw new NotImplementedException();
-    public static void PauseAll() => throw new NotImplementedException();
-    public static void ResumeAll() => throw new NotImplementedException();
+    /// <summary>Takes a start value of the tween's own type and applies it.</summary>
+    private protected virtual bool Take<T>(T start) => false;
 
-    /// <summary>A live tween has exactly this target, delayed ones and steps of sequences included.</summary>
-    public static bool IsTweening(object target) => throw new NotImplementedException();
+    static NotSupportedException NoStart(string kind) => new($"This tween moves no {kind}.");
 
-    public static Tween MoveTo(this Transform t, Vector3 world, float seconds, bool snap = false) => throw new NotImplementedException();
-    public static Tween MoveXTo(this Transform t, float x, float seconds) => throw new NotImplementedException();
-    public static Tween MoveYTo(this Transform t, float y, float seconds) => throw new NotImplementedException();
-    public static Tween LocalMoveTo(this Transform t, Vector3 local, float seconds, bool snap = false) => throw new NotImplementedException();
-    public static Tween LocalMoveXTo(this Transform t, float x, float seconds) => throw new NotImplementedException();
-    public static Tween LocalMoveYTo(this Transform t, float y, float seconds) => throw new NotImplementedException();
+    /// <summary>Reads the start values; the delay is over.</summary>
+    private protected abstract void Begin();
 
-    /// <summary>Along a smooth curve through the points, at constant speed.</summary>
-    public static Tween MoveAlong(this Transform t, IReadOnlyList<Vector3> points, float seconds, bool local = false) => throw new NotImplementedException();
-    public static Tween Shake(this Transform t, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) => throw new NotImplementedException();
-    public static Tween ShakeScale(this Transform t, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) => throw new NotImplementedException();
-    public static Tween ShakeRotation(this Transform t, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) => throw new NotImplementedException();
-    public static Tween ScaleTo(this Transform t, Vector3 scale, float seconds) => throw new NotImplementedException();
-    public static Tween ScaleTo(this Transform t, float scale, float seconds) => ScaleTo(t, new Vector3(scale), seconds);
-    public static Tween ScaleXTo(this Transform t, float x, float seconds) => throw new NotImplementedException();
-    public static Tween ScaleYTo(this Transform t, float y, float seconds) => throw new NotImplementedException();
+    private protected abstract void ShowStart();
 
-    /// <summary>The shortest way, or with <paramref name="full"/> through every turn asked for.</summary>
-    public static Tween RotateTo(this Transform t, Vector3 euler, float seconds, bool full = false) => throw new NotImplementedException();
-    public static Tween LocalRotateTo(this Transform t, Vector3 euler, float seconds, bool full = false) => throw new NotImplementedException();
-    public static Tween RotateBy(this Transform t, Vector3 euler, float seconds) => throw new NotImplementedException();
-    public static Tween AnchorPosTo(this WidgetRect r, Vector2 position, float seconds) => throw new NotImplementedException();
-    public static Tween AnchorPosXTo(this WidgetRect r, float x, float seconds) => throw new NotImplementedException();
-    public static Tween AnchorPosYTo(this WidgetRect r, float y, float seconds) => throw new NotImplementedException();
-    public static Tween SizeTo(this WidgetRect r, Vector2 size, float seconds) => throw new NotImplementedException();
-    public static Tween ColorTo(this Graphic g, Color color, float seconds) => throw new NotImplementedException();
-    public static Tween FadeTo(this Graphic g, float alpha, float seconds) => throw new NotImplementedException();
-    public static Tween FadeTo(this WidgetGroup g, float alpha, float seconds) => throw new NotImplementedException();
-    public static Tween ColorTo(this SpriteRenderer r, Color color, float seconds) => throw new NotImplementedException();
-    public static Tween FadeTo(this SpriteRenderer r, float alpha, float seconds) => throw new NotImplementedException();
-    public static Tween FillTo(this Image i, float amount, float seconds) => throw new NotImplementedException();
-    public static Tween ScrollTo(this ScrollView v, Vector2 normalized, float seconds) => throw new NotImplementedException();
-    public static Tween HalfHeightTo(this Camera c, float halfHeight, float seconds) => throw new NotImplementedException();
+    /// <summary>Shows the state after a time of playing, loops included.</summary>
+    private protected abstract void Play(double played);
+
+    /// <summary>Which round of the loop a moment falls into, and how far into it; the very end belongs to the last round.</summary>
+    private protected (int Round, double Into) Split(double played)
+    {
+        double duration = Duration;
+        if (duration <= 0) return (Math.Max(0, Loops - 1), 0);
+        int round = (int)Math.Min(played / duration, int.MaxValue);
+        if (Loops > 0) round = Math.Min(round, Loops - 1);
+        return (round, Math.Min(played - round * duration, duration));
+    }
+
+    private protected float Eased(float share) => curve?.At(share) ?? ease.At(share);
+
+    private protected static void Call(Action? action)
+    {
+        if (action is not null) Guard.Run(action);
+    }
 }
