@@ -18,7 +18,10 @@ static class Frame
         {
             Log.Error($"No window: {problem}.");
             Loop.Quit();
+            return;
         }
+        if (RaylibSpeaker.Open() is { } speaker) Devices.Speaker = speaker;
+        else Log.Warning("No sound card: the game goes on in silence.");
     }
 
     /// <summary>Takes what came in since the last frame: state of pointer, fingers, keys and wheel.</summary>
@@ -38,9 +41,7 @@ static class Frame
     }
 
     /// <summary>Sounds that ended, volumes, streams.</summary>
-    public static void AdvanceSounds()
-    {
-    }
+    public static void AdvanceSounds() => Devices.Speaker.Update();
 
     /// <summary>Draws every camera, lowest depth first. The picture is presented afterwards.</summary>
     public static void Draw()

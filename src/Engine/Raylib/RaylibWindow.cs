@@ -20,6 +20,11 @@ sealed unsafe class RaylibWindow : IWindow
     ];
 
     const double ReshapeDelay = 0.3;
+    const string Unusable = "the display or its OpenGL 3.3 driver cannot be used";
+
+    // The last three: no OpenGL at all, none of this version, none with a usable pixel format.
+    static readonly string[] fatal = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
+    static bool opening;
 
     readonly float aspect;
     int fullWidth, fullHeight;
@@ -68,13 +73,14 @@ sealed unsafe class RaylibWindow : IWindow
         Raylib.SetTraceLogCallback(&Trace);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | (options.VSync ? ConfigFlags.VSyncHint : 0));
-        // The native library ends the process, or runs into a null pointer, when the system has no display at all.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "" && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
             problem = "there is no display (neither DISPLAY nor WAYLAND_DISPLAY is set)";
         else
         {
+            opening = true;
             Raylib.InitWindow(options.Width, options.Height, options.Title);
-            if (!Raylib.IsWindowReady()) problem = "the display or its OpenGL 3.3 driver cannot be used";
+            opening = false;
+            if (!Raylib.IsWindowReady()) problem = Unusable;
         }
         if (problem.Length > 0) return null;
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -157,5 +163,9 @@ sealed unsafe class RaylibWindow : IWindow
         string message = Logging.GetLogMessage((nint)text, (nint)arguments);
         if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         else Log.Warning(message);
+        if (!opening || !fatal.Any(message.Contains)) return;
+        // The native library goes on without a window and runs into a null pointer: this is the last moment to end in good order.
+        Log.Error($"No window: {Unusable}.");
+        Environment.Exit(1);
     }
 }

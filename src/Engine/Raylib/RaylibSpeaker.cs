@@ -1,0 +1,209 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Ravok.Engine;
+
+/// <summary>Plays short sounds from memory and streams what is long or repeats.</summary>
+sealed unsafe class RaylibSpeaker : ISpeaker
+{
+    const float LongestEffect = 12;
+
+    // Room for the longest frame that a player should notice in the picture only.
+    const int StreamFrames = 32768;
+
+    readonly Dictionary<SoundClip, Sound> effects = [];
+    readonly List<Voice> voices = [];
+
+    RaylibSpeaker() => Raylib.SetAudioStreamBufferSizeDefault(StreamFrames);
+
+    /// <summary>Opens the sound card; null when there is none.</summary>
+    public static RaylibSpeaker? Open()
+    {
+        // The libraries tell of everything they tried; one line of ours says the same.
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint alsa) && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint setHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)setHandler)(&Ignore);
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        return Raylib.IsAudioDeviceReady() ? new() : null;
+    }
+
+    public IVoice Play(SoundClip clip, bool loop, float volume)
+    {
+        Voice? voice = loop || clip.Length > LongestEffect ? Stream.Open(clip, loop) : Effect(clip);
+        if (voice is null) return new NoSpeaker().Play(clip, loop, volume);
+        voice.Volume = volume;
+        voice.Start();
+        voices.Add(voice);
+        return voice;
+    }
+
+    public void Update()
+    {
+        for (int i = voices.Count - 1; i >= 0; i--)
+        {
+            if (voices[i].Continue()) continue;
+            voices[i].Free();
+            voices.RemoveAt(i);
+        }
+    }
+
+    public void Close()
+    {
+        foreach (Voice voice in voices) voice.Free();
+        voices.Clear();
+        foreach (Sound sound in effects.Values) Raylib.UnloadSound(sound);
+        effects.Clear();
+        Raylib.CloseAudioDevice();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
+
+    EffectVoice? Effect(SoundClip clip)
+    {
+        if (!effects.TryGetValue(clip, out Sound sound))
+        {
+            Wave wave = Raylib.LoadWaveFromMemory(clip.Extension, clip.ReadFile());
+            sound = Raylib.LoadSoundFromWave(wave);
+            Raylib.UnloadWave(wave);
+            effects[clip] = sound;
+            if (!Raylib.IsSoundValid(sound)) Log.Error($"Sound {clip.Name} cannot be read.");
+        }
+        return Raylib.IsSoundValid(sound) ? new(Raylib.LoadSoundAlias(sound)) : null;
+    }
+
+    abstract class Voice : IVoice
+    {
+        protected bool stopped, paused, freed;
+
+        public abstract bool IsPlaying { get; }
+        public abstract float Volume { set; }
+        public abstract bool Paused { set; }
+        public abstract void Start();
+
+        /// <summary>Once a frame; false when the voice is over.</summary>
+        public virtual bool Continue() => !stopped && (paused || IsPlaying);
+
+        public void Stop()
+        {
+            if (stopped) return;
+            stopped = true;
+            if (!freed) Silence();
+        }
+
+        public void Free()
+        {
+            if (freed) return;
+            Stop();
+            freed = true;
+            Release();
+        }
+
+        protected abstract void Silence();
+
+        protected abstract void Release();
+    }
+
+    sealed class EffectVoice(Sound sound) : Voice
+    {
+        public override bool IsPlaying => !stopped && !paused && Raylib.IsSoundPlaying(sound);
+
+        public override float Volume
+        {
+            set
+            {
+                if (!freed) Raylib.SetSoundVolume(sound, value);
+            }
+        }
+
+        public override bool Paused
+        {
+            set
+            {
+                if (stopped) return;
+                paused = value;
+                if (value) Raylib.PauseSound(sound);
+                else Raylib.ResumeSound(sound);
+            }
+        }
+
+        public override void Start() => Raylib.PlaySound(sound);
+
+        protected override void Silence() => Raylib.StopSound(sound);
+
+        protected override void Release() => Raylib.UnloadSoundAlias(sound);
+    }
+
+    /// <summary>Decoded piece by piece, once a frame.</summary>
+    sealed class Stream : Voice
+    {
+        Music music;
+        readonly GCHandle file;
+
+        Stream(Music music, GCHandle file)
+        {
+            this.music = music;
+            this.file = file;
+        }
+
+        public static Stream? Open(SoundClip clip, bool loop)
+        {
+            byte[] bytes = clip.ReadFile();
+            GCHandle file = GCHandle.Alloc(bytes, GCHandleType.Pinned);
+            Music music;
+            fixed (byte* extension = System.Text.Encoding.ASCII.GetBytes(clip.Extension + "\0"))
+                music = Raylib.LoadMusicStreamFromMemory((sbyte*)extension, (byte*)file.AddrOfPinnedObject(), bytes.Length);
+            if (!Raylib.IsMusicValid(music))
+            {
+                file.Free();
+                Log.Error($"Music {clip.Name} cannot be read.");
+                return null;
+            }
+            music.Looping = loop;
+            return new(music, file);
+        }
+
+        public override bool IsPlaying => !stopped && !paused && Raylib.IsMusicStreamPlaying(music);
+
+        public override float Volume
+        {
+            set
+            {
+                if (!freed) Raylib.SetMusicVolume(music, value);
+            }
+        }
+
+        public override bool Paused
+        {
+            set
+            {
+                if (stopped) return;
+                paused = value;
+                if (value) Raylib.PauseMusicStream(music);
+                else Raylib.ResumeMusicStream(music);
+            }
+        }
+
+        public override void Start()
+        {
+            Raylib.PlayMusicStream(music);
+            Raylib.UpdateMusicStream(music);
+        }
+
+        public override bool Continue()
+        {
+            if (!stopped && !paused) Raylib.UpdateMusicStream(music);
+            return base.Continue();
+        }
+
+        protected override void Silence() => Raylib.StopMusicStream(music);
+
+        protected override void Release()
+        {
+            Raylib.UnloadMusicStream(music);
+            file.Free();
+        }
+    }
+}
