@@ -79,4 +79,22 @@ public class FrameTests
             }
         }
     }
+
+    [Fact]
+    public void Values_read_back_at_the_running_offset()
+    {
+        byte[] buffer = new byte[64];
+        int end = 0, offset = 0;
+        BytesTool.WriteString(buffer, "村庄", ref end);
+        BytesTool.WriteString(buffer, null, ref end);
+        BytesTool.WriteBoolean(buffer, true, ref end);
+        BytesTool.Write(buffer, 1.5f, ref end);
+        BytesTool.Write(buffer, "QZ", ref end);
+        Assert.Equal("村庄", BytesTool.ReadString(buffer, ref offset));
+        Assert.Equal("", BytesTool.ReadString(buffer, ref offset));
+        Assert.True(BytesTool.ReadBoolean(buffer, ref offset));
+        Assert.Equal(1.5f, BytesTool.ReadFloat(buffer, ref offset));
+        Assert.Equal(['Q', 'Z'], BytesTool.ReadChars(buffer, ref offset));
+        Assert.Equal(end, offset);
+    }
 }

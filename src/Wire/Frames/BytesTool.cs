@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -36,6 +37,8 @@ public static class BytesTool
         foreach (char c in value) Write(buffer, c, ref offset);
     }
 
+    public static void Write(Span<byte> buffer, short value, ref int offset) => WriteNumber(buffer, value, ref offset);
+
     public static void Write(Span<byte> buffer, int value, ref int offset) => WriteNumber(buffer, value, ref offset);
 
     public static void Write(Span<byte> buffer, float value, ref int offset) => WriteNumber(buffer, value, ref offset);
@@ -52,13 +55,13 @@ public static class BytesTool
     static T Read<T>(ReadOnlySpan<byte> buffer, ref int offset) where T : unmanaged
     {
         T value = MemoryMarshal.Read<T>(buffer[offset..]);
-        offset += Marshal.SizeOf<T>();
+        offset += Unsafe.SizeOf<T>();
         return value;
     }
 
     static void WriteNumber<T>(Span<byte> buffer, T value, ref int offset) where T : unmanaged
     {
         MemoryMarshal.Write(buffer[offset..], value);
-        offset += Marshal.SizeOf<T>();
+        offset += Unsafe.SizeOf<T>();
     }
 }

@@ -73,7 +73,7 @@ public sealed class Decoder
         if (length > PackageHeader.HEADER_LENGTH)
         {
             body = bytes[PackageHeader.HEADER_LENGTH..length].ToArray();
-            if (decrypt) Substitution.Apply(Substitution.DECRYPT_MAP, body);
+            if (decrypt) Substitution.Decrypt(body);
         }
         frames.Add(new PackageBody(header.Cmd, header.Flow, body, header.ResponseCode));
         return length;

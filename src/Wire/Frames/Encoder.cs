@@ -25,7 +25,7 @@ public sealed class Encoder
     {
         header.TotalLength = frame.Length - sizeof(int);
         // Plain bytes and check byte add up to 0 modulo 256.
-        if (encrypt) header.EncryptCode = (byte)-Substitution.Apply(Substitution.ENCRYPT_MAP, frame.AsSpan(PackageHeader.HEADER_LENGTH));
+        if (encrypt) header.EncryptCode = (byte)-Substitution.Encrypt(frame.AsSpan(PackageHeader.HEADER_LENGTH));
         header.Write(frame);
         return frame;
     }

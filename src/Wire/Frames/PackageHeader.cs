@@ -1,4 +1,4 @@
-using System.Buffers.Binary;
+using static System.Net.IPAddress;
 
 namespace Ravok.Wire;
 
@@ -25,15 +25,19 @@ public struct PackageHeader
     public static PackageHeader GetMsgHeader(int cmd, int flow, short responseCode = 0) =>
         new() { TotalLength = HEADER_LENGTH, Flag = FLAG, Cmd = cmd, Flow = flow, ResponseCode = responseCode };
 
-    public static PackageHeader Parse(ReadOnlySpan<byte> bytes) => new()
+    public static PackageHeader Parse(ReadOnlySpan<byte> bytes)
     {
-        TotalLength = BinaryPrimitives.ReadInt32BigEndian(bytes),
-        Flag = bytes[4] == FLAG[0] && bytes[5] == FLAG[1] ? FLAG : [(char)bytes[4], (char)bytes[5]],
-        Cmd = BinaryPrimitives.ReadInt32BigEndian(bytes[6..]),
-        EncryptCode = bytes[10],
-        Flow = BinaryPrimitives.ReadInt32BigEndian(bytes[11..]),
-        ResponseCode = BinaryPrimitives.ReadInt16BigEndian(bytes[15..])
-    };
+        int offset = 0;
+        return new()
+        {
+            TotalLength = NetworkToHostOrder(BytesTool.ReadInt32(bytes, ref offset)),
+            Flag = BytesTool.ReadChars(bytes, ref offset),
+            Cmd = NetworkToHostOrder(BytesTool.ReadInt32(bytes, ref offset)),
+            EncryptCode = BytesTool.ReadByte(bytes, ref offset),
+            Flow = NetworkToHostOrder(BytesTool.ReadInt32(bytes, ref offset)),
+            ResponseCode = NetworkToHostOrder(BytesTool.ReadInt16(bytes, ref offset))
+        };
+    }
 
     public readonly byte[] GetBytes()
     {
@@ -44,12 +48,12 @@ public struct PackageHeader
 
     public readonly void Write(Span<byte> target)
     {
-        BinaryPrimitives.WriteInt32BigEndian(target, TotalLength);
-        target[4] = (byte)Flag[0];
-        target[5] = (byte)Flag[1];
-        BinaryPrimitives.WriteInt32BigEndian(target[6..], Cmd);
-        target[10] = EncryptCode;
-        BinaryPrimitives.WriteInt32BigEndian(target[11..], Flow);
-        BinaryPrimitives.WriteInt16BigEndian(target[15..], ResponseCode);
+        int offset = 0;
+        BytesTool.Write(target, HostToNetworkOrder(TotalLength), ref offset);
+        BytesTool.Write(target, Flag, ref offset);
+        BytesTool.Write(target, HostToNetworkOrder(Cmd), ref offset);
+        BytesTool.Write(target, (char)EncryptCode, ref offset);
+        BytesTool.Write(target, HostToNetworkOrder(Flow), ref offset);
+        BytesTool.Write(target, HostToNetworkOrder(ResponseCode), ref offset);
     }
 }

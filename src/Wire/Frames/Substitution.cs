@@ -1,32 +1,41 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Ravok.Wire;
 
-/// <summary>The two byte tables that client and servers share: every body byte travels as its entry in <see cref="ENCRYPT_MAP"/>.</summary>
+/// <summary>
+/// What every body byte is replaced by on the wire. Any one-to-one map does that clients and servers share; this one is made of an
+/// exclusive or and an addition, so that whole vectors pass at once where a table would take byte by byte.
+/// </summary>
 static class Substitution
 {
-    public static readonly byte[] ENCRYPT_MAP = new byte[256];
-    public static readonly byte[] DECRYPT_MAP = new byte[256];
+    const byte Mask = 0xB7;
+    const byte Shift = 0x5D;
 
-    static Substitution()
+    /// <summary>Returns the sum of the plain bytes.</summary>
+    public static byte Encrypt(Span<byte> bytes)
     {
-        // An odd factor keeps all 256 values apart.
-        for (int plain = 0; plain < 256; plain++)
+        Vector<byte> sums = default, mask = new(Mask), shift = new(Shift);
+        Span<Vector<byte>> blocks = MemoryMarshal.Cast<byte, Vector<byte>>(bytes);
+        foreach (ref Vector<byte> block in blocks)
         {
-            byte coded = (byte)(plain * 167 + 93);
-            ENCRYPT_MAP[plain] = coded;
-            DECRYPT_MAP[coded] = (byte)plain;
+            sums += block;
+            block = (block ^ mask) + shift;
         }
-    }
-
-    /// <summary>Replaces every byte; returns the sum of the bytes as they were.</summary>
-    public static byte Apply(byte[] table, Span<byte> bytes)
-    {
-        ref byte map = ref System.Runtime.InteropServices.MemoryMarshal.GetArrayDataReference(table);
-        byte sum = 0;
-        foreach (ref byte b in bytes)
+        byte sum = Vector.Sum(sums);
+        foreach (ref byte b in bytes[(blocks.Length * Vector<byte>.Count)..])
         {
             sum += b;
-            b = System.Runtime.CompilerServices.Unsafe.Add(ref map, b);
+            b = (byte)((b ^ Mask) + Shift);
         }
         return sum;
+    }
+
+    public static void Decrypt(Span<byte> bytes)
+    {
+        Vector<byte> mask = new(Mask), shift = new(Shift);
+        Span<Vector<byte>> blocks = MemoryMarshal.Cast<byte, Vector<byte>>(bytes);
+        foreach (ref Vector<byte> block in blocks) block = (block - shift) ^ mask;
+        foreach (ref byte b in bytes[(blocks.Length * Vector<byte>.Count)..]) b = (byte)((byte)(b - Shift) ^ Mask);
     }
 }
