@@ -1,6 +1,11 @@
+using static Data.Variable;
+
 namespace Ravok.Game;
 
-/// <summary>The local player's numbers, with an event for each kind. The server keeps the true ones; these mirror them.</summary>
+/// <summary>
+/// The local player's numbers, with an event for each kind. The server keeps the true ones; these mirror them. All changes come through
+/// <see cref="ComUtil.ModifySupplies(Data.Variable, int, bool)"/>.
+/// </summary>
 public sealed partial class PlayerGameData
 {
     /// <summary>The change of action points made through <see cref="ModifyPlayerData"/>.</summary>
@@ -32,8 +37,7 @@ public sealed partial class PlayerGameData
     /// <summary>The change of crown experience.</summary>
     public Action<int>? Event_OnVipScoreChanged;
 
-    /// <summary>After every change of action points.</summary>
-    public Action? Event_StrenghtChange;
+    long cumulativeOnlineTime_Login, onlineTimeStamp;
 
     public int Gold { get; private set; }
     public int GoldCeiling { get; private set; }
@@ -43,6 +47,9 @@ public sealed partial class PlayerGameData
     public int Exp { get; private set; }
     public int Level { get; private set; }
     public int MaxLevel { get; private set; }
+
+    /// <summary>The row of <see cref="Level"/>; null before the first login.</summary>
+    public RoleLevelTableData? CurrentLevelTableData { get; private set; }
 
     /// <summary>Trophies.</summary>
     public int PvpScore { get; private set; }
@@ -66,10 +73,144 @@ public sealed partial class PlayerGameData
     public int Bolt { get; private set; }
     public int ChickenLegs { get; private set; }
 
-    /// <summary>Action points; purchases and rewards may pass the ceiling.</summary>
-    public int ActionPower { get; private set; }
+    public static int CrownMaxLv => TableDataMgr.GetAllCrownTableData()[^1].id;
 
-    public void ModifyPlayerData(Data.Variable supplies, int count, bool ceilingJudge, bool isShowBarValueChangeAnim) => throw new NotImplementedException();
+    public bool IsGoldReacheUpperLimit => Gold >= GoldCeiling;
 
-    public void SetPlayerData(Data.Variable supplies, int count, bool isShowBarValueChangeAnim) => throw new NotImplementedException();
+    /// <summary>Seconds that the player has ever been online: the clock of what ages only while he plays.</summary>
+    public int CumulativeOnlineTime => (int)(cumulativeOnlineTime_Login + TimerMgr.TimestampSecond - onlineTimeStamp);
+
+    public void LoadGameDataFromServer(Network.GetLoginDataResponse loginData)
+    {
+        Data.BaseData player = loginData.Base;
+        Data.MaterialData material = loginData.Game?.Material ?? new();
+        ModifiedNameCount = (int)player.ModifyNicknameCount;
+        Level = (int)player.Level;
+        MaxLevel = LevelRules.MaxLevel(TableDataMgr.Tables);
+        CurrentLevelTableData = TableDataMgr.GetSingleRoleLevelTableData(Level);
+        PvpScore = (int)loginData.Trophy;
+        CrownExp = (int)(material.Crown?.Exp ?? 0);
+        CrownLevel = (int)(material.Crown?.Level ?? 0);
+        Debug.LogD($"当前皇冠经验：{CrownExp}， 等级：{CrownLevel}");
+        Diamond = material.Diamond;
+        Exp = (int)material.Exp;
+        Gold = (int)((material.Money?.Count ?? 0) + (material.Money?.Overflow ?? 0));
+        GoldCeiling = (int)(material.Money?.Limit ?? 0);
+        StartOnlineTime(loginData.Game?.Extend?.CumulativeOnlineTime ?? 0);
+
+        foreach ((uint id, uint count) in material.Warehouse)
+        {
+            var supplies = (Data.Variable)id;
+            if (supplies is BreakthroughMaterial) BreakThroughStone = (int)count;
+            else if (supplies is Data.Variable.FightTicket) FightTicket = (int)count;
+            else if (supplies is Data.Variable.LotteryTicket) LotteryTicket = (int)count;
+            else AddCommonMaterial(supplies, (int)count);
+        }
+
+        InitStrengthDataFromServer(material.Ap ?? new());
+    }
+
+    public void UpdateOnlineDuration(Network.GetSaveIndexResponse data) => StartOnlineTime(data.CumulativeOnlineTime);
+
+    /// <summary>Adds to one resource and raises its event. Gold and trophies never fall below 0.</summary>
+    public void ModifyPlayerData(Data.Variable supplies, int count, bool ceilingJudge, bool isShowBarValueChangeAnim)
+    {
+        switch (supplies)
+        {
+            case Money:
+                Gold = Math.Max(0, Gold + count);
+                Event_OnGoldChanged?.Invoke(count, isShowBarValueChangeAnim);
+                break;
+            case Data.Variable.Diamond:
+                Diamond += count;
+                Event_OnDiamondChanged?.Invoke(count);
+                break;
+            case Data.Variable.Exp:
+                AddPlayerExp(count);
+                break;
+            case Pvppoints:
+                PvpScore = Math.Max(0, PvpScore + count);
+                Event_OnTrophyChanged?.Invoke(count);
+                break;
+            case Data.Variable.CrownExp:
+                AddExp(count);
+                Event_OnVipScoreChanged?.Invoke(count);
+                break;
+            case BreakthroughMaterial:
+                BreakThroughStone += count;
+                Event_OnBreakthroughMaterialChanged?.Invoke(BreakThroughStone);
+                break;
+            case Data.Variable.FightTicket:
+                FightTicket += count;
+                Event_OnFightTicketChanged?.Invoke(count);
+                break;
+            case Ap:
+                ModifySupplies_Strength(count, ceilingJudge);
+                Event_OnActionPowerChanged?.Invoke(count);
+                break;
+            case Data.Variable.LotteryTicket:
+                LotteryTicket += count;
+                Event_OnLotteryTicketChanged?.Invoke(count);
+                break;
+            default:
+                if (AddCommonMaterial(supplies, count)) Event_OnCommonMaterialChanged?.Invoke(supplies, count);
+                break;
+        }
+    }
+
+    /// <summary>Takes an absolute value of gold or trophies; other resources are left alone.</summary>
+    public void SetPlayerData(Data.Variable supplies, int count, bool isShowBarValueChangeAnim)
+    {
+        if (supplies == Pvppoints) PvpScore = count;
+        if (supplies != Money) return;
+        Gold = count;
+        Event_OnGoldChanged?.Invoke(count, isShowBarValueChangeAnim);
+    }
+
+    public void ModifyGoldCeiling(int value)
+    {
+        GoldCeiling = value;
+        Event_OnGoldCeilingChanged?.Invoke(value);
+    }
+
+    /// <summary>Counts the change; the name itself lives in the account.</summary>
+    public void ModifyName(string name) => ModifiedNameCount++;
+
+    /// <summary>The numbers of a player who is not logged in. Ceilings, action points and subscribers stay.</summary>
+    public void ResetGameData()
+    {
+        Gold = Diamond = Exp = 0;
+        Level = 1;
+        PvpScore = CrownExp = CrownLevel = 0;
+        BreakThroughStone = FightTicket = LotteryTicket = ModifiedNameCount = 0;
+        NormalCloth = HighCloth = Brick = Fudge = Pearl = HolyWater = IronBlock = AncientBooks = HerbMedicine = Bolt = ChickenLegs = 0;
+        cumulativeOnlineTime_Login = onlineTimeStamp = 0;
+    }
+
+    void StartOnlineTime(long seconds)
+    {
+        cumulativeOnlineTime_Login = seconds;
+        onlineTimeStamp = TimerMgr.TimestampSecond;
+    }
+
+    bool AddCommonMaterial(Data.Variable supplies, int count)
+    {
+        switch (supplies)
+        {
+            case Data.Variable.NormalCloth: NormalCloth += count; break;
+            case Data.Variable.HighCloth: HighCloth += count; break;
+            case Data.Variable.Brick: Brick += count; break;
+            case Data.Variable.Fudge: Fudge += count; break;
+            case Data.Variable.Pearl: Pearl += count; break;
+            case Data.Variable.HolyWater: HolyWater += count; break;
+            case Data.Variable.IronBlock: IronBlock += count; break;
+            case Data.Variable.HerbMedicine: HerbMedicine += count; break;
+            case Data.Variable.AncientBooks: AncientBooks += count; break;
+            case Data.Variable.ChickenLegs: ChickenLegs += count; break;
+            case Data.Variable.Bolt: Bolt += count; break;
+            default: return false;
+        }
+
+        return true;
+    }
 }

@@ -8,14 +8,74 @@ public sealed partial class PlayerModel : IModel
     public static Action? Event_OnAvatarUrlChanged;
     public static Action? Event_OnNickNameChanged;
 
-    public static PlayerGameData GameData { get; } = new();
-    public static PlayerAccountData AccountData { get; } = new();
+    static PlayerModel() => StaticState.OnReset(() =>
+    {
+        Event_OnSuppliesChanged = Event_OnAvatarUrlChanged = Event_OnNickNameChanged = null;
+        GameData = new();
+        AccountData = new();
+        ModifyNameDiamond = 0;
+    });
+
+    public static PlayerGameData GameData { get; private set; } = new();
+
+    /// <summary>The account on this device; the same object for the whole run.</summary>
+    public static PlayerAccountData AccountData { get; private set; } = new();
 
     /// <summary>Diamonds for a nickname once the free change is used.</summary>
     public static int ModifyNameDiamond { get; private set; }
 
-    public void Initialize() => throw new NotImplementedException();
-    public void InitializeGameData() => throw new NotImplementedException();
+    public void Initialize()
+    {
+        MapMgr.Event_BaseCampLevelUp += Event_BaseCampLevelUpHandler;
+        PurchaseModel.Event_PurchaseComplete += Event_PurchaseCompleteHandler;
+        MonthCardModel.Event_MonthCardExpiration += Event_MonthCardExpirationHandler;
+    }
+
+    public void InitializeGameData() => LoadServerData(LaunchMgr.LoginData);
+
     public void InitializeDependentData() { }
-    public void Clear() => throw new NotImplementedException();
+
+    /// <summary>Drops the player's numbers; the account stays.</summary>
+    public void Clear() => GameData.ResetGameData();
+
+    public static void LoadServerData(Network.GetLoginDataResponse? serverData)
+    {
+        if (serverData?.Base is not { } player)
+        {
+            Debug.LogError("从服务器拿到的玩家基础数据为null");
+            return;
+        }
+
+        GameData.LoadGameDataFromServer(serverData);
+        AccountData.nickName = player.Nickname;
+        AccountData.avatarUrl = player.Avatar;
+        AccountData.avatarId = (int)player.CurrentAvatar;
+        ModifyNameDiamond = TableDataMgr.GetConstById(Config.Define.Set1801);
+        PlayerProfile.SaveAccountData();
+    }
+
+    /// <summary>Called by <see cref="ComUtil.ModifySupplies(Data.Variable, int, bool)"/>; features go through that.</summary>
+    public static void ModifyPlayerData(Data.Variable supplies, int count, bool ceilingJudge)
+    {
+        if (count == 0) return;
+        GameData.ModifyPlayerData(supplies, count, ceilingJudge, true);
+        Event_OnSuppliesChanged?.Invoke();
+    }
+
+    /// <summary>The server has told an absolute value.</summary>
+    public static void SetPlayerData(Data.Variable supplies, int count, bool isShowBarValueChangeAnim)
+    {
+        GameData.SetPlayerData(supplies, count, isShowBarValueChangeAnim);
+        Event_OnSuppliesChanged?.Invoke();
+    }
+
+    /// <param name="basecampLevel">The new base camp's object id, which is also its house row.</param>
+    static void Event_BaseCampLevelUpHandler(int basecampLevel)
+    {
+        if (TableDataMgr.TryGetSingleHouseTableData(basecampLevel, out HouseTableData? house)) GameData.ModifyGoldCeiling(house.goldLimit);
+    }
+
+    static void Event_PurchaseCompleteHandler(Recharge.OrderItemInfo obj) => GameData.OnPurchaseCompleteHandler(obj.CreateTime);
+
+    static void Event_MonthCardExpirationHandler() => GameData.MonthCardExpirationHandler();
 }

@@ -1,0 +1,13 @@
+namespace Ravok.Game;
+
+/// <summary>What kind of battle is fought.</summary>
+public enum BattleType
+{
+    None = 0,
+    Match = 1,
+    Revenge = 2,
+    Display = 3,
+    Fencing = 4,
+    FencingReply = 5,
+    Replay = 6,
+}
