@@ -11,8 +11,7 @@ public static class Clock
     static readonly DateTime headlessStart = new(2024, 6, 3, 8, 0, 0, DateTimeKind.Utc);
 
     static double time, realTime;
-    static bool fake;
-    static long fakeTicks, startTicks;
+    static long fakeTicks, startTicks = SleeplessStopwatch.Ticks;
 
     static Clock() => StaticState.OnReset(Reset);
 
@@ -41,30 +40,33 @@ public static class Clock
     /// <summary>
     /// A monotonic stopwatch in 100 ns ticks that also runs while the machine sleeps; under headless stepping it follows the fake clock.
     /// </summary>
-    public static long Ticks => fake ? fakeTicks : SleeplessStopwatch.Ticks - startTicks;
+    public static long Ticks => IsFake ? fakeTicks : SleeplessStopwatch.Ticks - startTicks;
 
     public static long Milliseconds => Ticks / TimeSpan.TicksPerMillisecond;
 
     /// <summary>The wall clock; under headless stepping it follows the fake clock.</summary>
     public static DateTime UtcNow
     {
-        get => fake ? field.AddTicks(fakeTicks) : DateTime.UtcNow;
+        get => IsFake ? field.AddTicks(fakeTicks) : DateTime.UtcNow;
         private set;
     }
 
     /// <summary>Moves the fake wall clock, as a player might who sets his watch; the stopwatch goes on undisturbed.</summary>
     public static void SetFakeUtcNow(DateTime now) => UtcNow = DateTime.SpecifyKind(now, DateTimeKind.Utc).AddTicks(-fakeTicks);
 
+    /// <summary>Stepped by a test instead of by real time.</summary>
+    internal static bool IsFake { get; private set; }
+
     internal static void StartFake()
     {
-        fake = true;
+        IsFake = true;
         fakeTicks = 0;
         UtcNow = headlessStart;
     }
 
     internal static void Advance(float seconds)
     {
-        if (fake) fakeTicks += (long)Math.Round(seconds * (double)TimeSpan.TicksPerSecond);
+        if (IsFake) fakeTicks += (long)Math.Round(seconds * (double)TimeSpan.TicksPerSecond);
         UnscaledDelta = seconds;
         Delta = MathF.Min(seconds, LongestDelta) * TimeScale;
         time += Delta;
@@ -74,7 +76,7 @@ public static class Clock
 
     static void Reset()
     {
-        fake = false;
+        IsFake = false;
         startTicks = SleeplessStopwatch.Ticks;
         time = realTime = Delta = UnscaledDelta = 0;
         FrameCount = 0;

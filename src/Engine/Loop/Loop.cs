@@ -1,11 +1,12 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Ravok.Engine;
 
 /// <summary>The frame loop: one thread, one fixed order of steps.</summary>
 public static class Loop
 {
-    static bool quitting;
+    static volatile bool quitting;
 
     static Loop() => StaticState.OnReset(() =>
     {
@@ -20,19 +21,33 @@ public static class Loop
     public static int Run(LoopOptions options)
     {
         MainThread.Claim();
+        Log.ToConsole = true;
         Frame.OpenDevices(options);
+        if (Devices.Window is NoWindow) return 1;
+        using PosixSignalRegistration interrupted = QuitOn(PosixSignal.SIGINT), terminated = QuitOn(PosixSignal.SIGTERM), hungUp = QuitOn(PosixSignal.SIGHUP);
         Scenes.Load(options.StartScene);
-        long last = Clock.Ticks;
-        while (!quitting)
+        bool paused = false;
+        for (long last = Clock.Ticks, now; !quitting; last = now)
         {
-            long now = Clock.Ticks;
-            Step((now - last) / (float)TimeSpan.TicksPerSecond);
-            last = now;
+            now = Clock.Ticks;
+            try
+            {
+                Step((now - last) / (float)TimeSpan.TicksPerSecond);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
             if (Devices.Window.CloseRequested) Quit();
+            if (paused == Devices.Window.IsMinimized) continue;
+            paused = !paused;
+            Hooks.CallAll(paused ? Hook.Paused : Hook.Resumed);
         }
         Hooks.CallAll(Hook.Quit);
+        Preferences.Save();
         Devices.Speaker.Close();
         Devices.Window.Close();
+        EndInAnyCase();
         return 0;
     }
 
@@ -106,8 +121,38 @@ public static class Loop
     /// <summary>Ends the run after this frame; every component gets its quit hook first.</summary>
     public static void Quit() => quitting = true;
 
+    /// <summary>Ends the run as <see cref="Quit"/> does; the program starts again when this process has ended.</summary>
+    public static void Restart()
+    {
+        if (quitting) return;
+        Log.Info("The game starts again.");
+        if (!Clock.IsFake) Platform.StartAgainAtExit();
+        Quit();
+    }
+
+    /// <summary>From any thread: runs the action on the loop's thread, in a later frame.</summary>
+    public static void Post(Action action) => MainThread.Queue.Post(action);
+
     /// <summary>Runs on the thread of the loop.</summary>
     public static bool OnMainThread => Thread.CurrentThread == MainThread.Queue.Thread;
+
+    /// <summary>Ctrl+C, a closed terminal or a shutdown of the machine end the game in good order, with everything saved.</summary>
+    static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, static context =>
+    {
+        context.Cancel = true;
+        Quit();
+    });
+
+    /// <summary>A forgotten thread must not keep the process after its window is gone.</summary>
+    static void EndInAnyCase()
+    {
+        const int patience = 10_000;
+        new Thread(static () =>
+        {
+            Thread.Sleep(patience);
+            Environment.Exit(0);
+        }) { IsBackground = true }.Start();
+    }
 }
 
 /// <summary>What the program decides about its window before it opens.</summary>

@@ -1,45 +1,116 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
 namespace Ravok.Engine;
 
 /// <summary>Facts of the machine and calls to it.</summary>
 public static class Platform
 {
+    const float CommonDpi = 96;
+
+    static string? dataFolder;
+
+    static Platform() => StaticState.OnReset(() => dataFolder = null);
+
     public static int ScreenWidth => Devices.Window.Width;
     public static int ScreenHeight => Devices.Window.Height;
-    public static float Dpi => throw new NotImplementedException();
 
-    /// <summary>Folder for saves, databases and logs; exists.</summary>
-    public static string DataFolder { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public static string DeviceId => throw new NotImplementedException();
-    public static string DeviceModel => throw new NotImplementedException();
-    public static string OperatingSystem => throw new NotImplementedException();
-    public static string Language => throw new NotImplementedException();
-    public static void OpenUrl(string url) => throw new NotImplementedException();
-    public static string Clipboard { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-}
+    /// <summary>Pixels an inch, never 0.</summary>
+    public static float Dpi => Devices.Window.Dpi is > 0 and var dpi ? dpi : CommonDpi;
 
-/// <summary>Small named values that survive the process; written beside the old file, then put in its place.</summary>
-public static class Preferences
-{
-    public static bool Has(string name) => throw new NotImplementedException();
-    public static string GetString(string name, string fallback = "") => throw new NotImplementedException();
-    public static void SetString(string name, string value) => throw new NotImplementedException();
-    public static int GetInt(string name, int fallback = 0) => throw new NotImplementedException();
-    public static void SetInt(string name, int value) => throw new NotImplementedException();
-    public static void Delete(string name) => throw new NotImplementedException();
-    public static void DeleteAll() => throw new NotImplementedException();
-    public static void Save() => throw new NotImplementedException();
-}
+    /// <summary>The part of the screen that no notch or rounded corner covers.</summary>
+    public static Rect SafeArea => new(0, 0, ScreenWidth, ScreenHeight);
 
-/// <summary>A finished transfer. Success means status 200 exactly.</summary>
-public sealed record HttpReply(int Status, byte[] Body, string Error)
-{
-    public bool Success => Status == 200;
-    public string Text => System.Text.Encoding.UTF8.GetString(Body);
-}
+    /// <summary>Folder for saves, databases and logs; exists. A headless run gets a temporary one, so that no test touches a player's.</summary>
+    public static string DataFolder
+    {
+        get => dataFolder ??= Directory.CreateDirectory(Clock.IsFake ? TemporaryFolder.New() : DefaultDataFolder).FullName;
+        set => dataFolder = Directory.CreateDirectory(value).FullName;
+    }
 
-/// <summary>Plain web transfers; the callback runs once, on the main thread.</summary>
-public static class Http
-{
-    public static void Get(string url, Action<HttpReply> done, IReadOnlyDictionary<string, string>? headers = null) => throw new NotImplementedException();
-    public static void Post(string url, byte[] body, Action<HttpReply> done, IReadOnlyDictionary<string, string>? headers = null) => throw new NotImplementedException();
+    /// <summary>Tells this installation from all others; made up once and kept beside the saves.</summary>
+    public static string DeviceId
+    {
+        get
+        {
+            string path = Path.Combine(DataFolder, "device-id");
+            if (File.Exists(path) && File.ReadAllText(path) is { Length: > 0 } known) return known;
+            string id = Guid.NewGuid().ToString("N");
+            Files.Replace(path, id);
+            return id;
+        }
+    }
+
+    public static string DeviceModel
+    {
+        get
+        {
+            const string linuxModel = "/sys/devices/virtual/dmi/id/product_name";
+            try
+            {
+                if (File.Exists(linuxModel) && File.ReadAllText(linuxModel).Trim() is { Length: > 0 } model) return model;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+            }
+            return $"PC {RuntimeInformation.OSArchitecture}";
+        }
+    }
+
+    public static string OperatingSystem => RuntimeInformation.OSDescription;
+
+    /// <summary>Language and, where known, region of the player's system, such as "zh-CN".</summary>
+    public static string Language
+    {
+        get
+        {
+            if (System.OperatingSystem.IsWindows())
+            {
+                Span<char> name = stackalloc char[85];
+                int length = GetUserDefaultLocaleName(ref MemoryMarshal.GetReference(name), name.Length);
+                return length > 1 ? new(name[..(length - 1)]) : "en";
+            }
+            foreach (string variable in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
+                if (Environment.GetEnvironmentVariable(variable)?.Split('.', '@')[0] is { Length: > 0 } name && name is not ("C" or "POSIX")) return name.Replace('_', '-');
+            return "en";
+        }
+    }
+
+    public static string Clipboard { get => Devices.Window.Clipboard; set => Devices.Window.Clipboard = value; }
+
+    /// <summary>Shows a web page in the player's browser. Other kinds of address could start programs and are refused.</summary>
+    public static void OpenUrl(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https"))
+        {
+            Log.Warning($"Not a web address: {url}");
+            return;
+        }
+        Log.Info($"Opening {address}");
+        if (Devices.Window is NoWindow) return;
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"No browser opened: {e.Message}");
+        }
+    }
+
+    /// <summary>Starts the program again, with the arguments of this run, as soon as this process has cleaned up and ends.</summary>
+    internal static void StartAgainAtExit() => AppDomain.CurrentDomain.ProcessExit += static (_, _) =>
+    {
+        string[] arguments = Environment.GetCommandLineArgs();
+        string program = Environment.ProcessPath!;
+        // Started through the dotnet command, the first argument is our own library.
+        bool hosted = Path.GetFileNameWithoutExtension(program) == "dotnet";
+        Process.Start(program, hosted ? arguments : arguments[1..]).Dispose();
+    };
+
+    static string DefaultDataFolder =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ravok");
+
+    [DllImport("kernel32", CharSet = CharSet.Unicode)]
+    static extern int GetUserDefaultLocaleName(ref char name, int capacity);
 }

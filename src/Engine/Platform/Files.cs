@@ -1,0 +1,24 @@
+using System.Text;
+
+namespace Ravok.Engine;
+
+/// <summary>Writing that a crash cannot cut in half, and reading of lines as designers' tools write them.</summary>
+public static class Files
+{
+    /// <summary>Writes beside the old file, then puts the new one in its place: at any moment one of the two is whole.</summary>
+    public static void Replace(string path, ReadOnlySpan<byte> content)
+    {
+        string beside = path + ".new";
+        using (FileStream file = new(beside, FileMode.Create, FileAccess.Write))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(beside, path, overwrite: true);
+    }
+
+    public static void Replace(string path, string text) => Replace(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Splits at line feeds and drops carriage returns.</summary>
+    public static string[] Lines(string text) => text.Replace("\r", "").Split('\n');
+}
