@@ -85,6 +85,9 @@ public sealed class LayoutTests : Headless
         b.LocalScale = Vector3.Zero;
         c.SetAsFirstSibling();
         Assert.Equal(new float[] { 165, 215, 110 }, Lefts(a, b, c));
+        (c.AnchorMin, c.AnchorMax, c.SizeDelta) = (new(0, 0), new(0, 1), new(40, -10));
+        row.SetHeight(80);
+        Assert.Equal((new Vector2(40, 70), 110), (c.Size, c.LocalPosition.X - row.LocalRect.X));
         a.SetWidth(90);
         Assert.Equal(new float[] { 165, 235, 90 }, Lefts(a, b, c));
 

@@ -18,11 +18,19 @@ sealed partial class TemplateBuilder(string templateName, Action<TemplateProblem
     public static SceneObject Build(string name, TemplateNode node, Action<TemplateProblem> report)
     {
         TemplateBuilder builder = new(name, report);
-        SceneObject root = builder.Make(node, null);
-        root.Name = name;
-        foreach (Action fill in builder.references) fill();
-        builder.BindByName(root);
-        return root;
+        LayoutQueue.Hold();
+        try
+        {
+            SceneObject root = builder.Make(node, null);
+            root.Name = name;
+            foreach (Action fill in builder.references) fill();
+            builder.BindByName(root);
+            return root;
+        }
+        finally
+        {
+            LayoutQueue.Release();
+        }
     }
 
     SceneObject Make(TemplateNode node, SceneObject? parent)

@@ -29,7 +29,11 @@ public sealed partial class Canvas
     record struct Surroundings(Matrix4x4 ToRoot, float Alpha, bool Blocks, bool Hidden, int ClipMark, float PixelsPerUnit, Vector2 PixelCenter);
 
     /// <summary>A widget moved, came, went or changed its place in the order.</summary>
-    internal void MarkArrangement() => arranged = false;
+    internal void MarkArrangement()
+    {
+        arranged = false;
+        MarkBounds();
+    }
 
     /// <summary>Whether the widget takes part in the present picture, so that its changes matter.</summary>
     internal bool Shows(WidgetRect widget) => widget.ShownInPass == stamp;

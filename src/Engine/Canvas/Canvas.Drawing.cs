@@ -16,12 +16,13 @@ public sealed partial class Canvas
     /// <summary>A graphic looks different and stands where it stood.</summary>
     internal void MarkLooks() => drawn = false;
 
-    /// <summary>World rectangle around everything on it.</summary>
+    /// <summary>World rectangle around everything on it; a screen canvas is always in view.</summary>
     public override Rect Bounds
     {
         get
         {
             if (!IsBlock) return default;
+            if (RootCanvas is { Mode: CanvasMode.Screen, Transform: WidgetRect screen }) return WidgetRect.Around(screen.LocalRect, WidgetRect.Flat(screen.LocalToWorld));
             Arrange();
             Rect local = bounds ??= BoundsOfItems();
             return WidgetRect.Around(local, WidgetRect.Flat(Transform.LocalToWorld));

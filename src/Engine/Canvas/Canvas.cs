@@ -53,7 +53,7 @@ public sealed partial class Canvas : Renderer
     }
 
     /// <summary>The camera that shows this root canvas.</summary>
-    internal Camera? Watcher => Camera.OrNull() ?? Scenes.FindComponent<Camera>();
+    internal Camera? Watcher => Camera.OrNull() ?? (Engine.Camera.Active is { Count: > 0 } active ? active[^1] : null);
 
     Canvas? Above => Transform.Parent.OrNull()?.Object.GetAbove<Canvas>();
 

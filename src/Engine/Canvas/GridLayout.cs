@@ -37,11 +37,7 @@ public sealed class GridLayout : LayoutContainer
         int count = children.Count, columns = ColumnsFor(count), cells = axis == 0 ? Math.Min(count, columns) : (count + columns - 1) / columns;
         float step = CellSize[axis] + Spacing[axis], left = Rect.RawSize[axis] - PaddingBoth(axis) - cells * step + Spacing[axis];
         float start = PaddingBefore(axis) + left * AlignShare(axis);
-        for (int i = 0; i < count; i++)
-        {
-            children[i].Unhook();
-            children[i].Place(axis, start + (axis == 0 ? i % columns : i / columns) * step, CellSize[axis]);
-        }
+        for (int i = 0; i < count; i++) children[i].Place(axis, start + (axis == 0 ? i % columns : i / columns) * step, CellSize[axis]);
         ListPool<WidgetRect>.Return(children);
     }
 }

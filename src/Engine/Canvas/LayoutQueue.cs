@@ -15,6 +15,7 @@ static class LayoutQueue
 
     static WidgetRect? arranging;
     static bool busy;
+    static int holds;
 
     static LayoutQueue() => StaticState.OnReset(Reset);
 
@@ -42,9 +43,14 @@ static class LayoutQueue
             if (child is WidgetRect below) MarkTree(below);
     }
 
+    /// <summary>While a tree is being put together, what is read from it is what was written, and not laid out half-way.</summary>
+    public static void Hold() => holds++;
+
+    public static void Release() => holds--;
+
     public static void Settle()
     {
-        if (Transform.PendingLayout is null || busy) return;
+        if (Transform.PendingLayout is null || busy || holds > 0) return;
         busy = true;
         try
         {
@@ -164,6 +170,7 @@ static class LayoutQueue
     {
         waiting.Clear();
         fresh.Clear();
+        holds = 0;
         Transform.PendingLayout = null;
     }
 }

@@ -26,9 +26,13 @@ public sealed class LineLayout : LayoutContainer
 
     bool Along(int axis) => axis == 1 == Vertical;
 
+    /// <summary>Across the line a child may stretch with its container by its own anchors.</summary>
+    bool KeepsItsOwn(WidgetRect child, int axis) => !Along(axis) && !Controls(axis) && child.IsStretched(axis);
+
     float Wish(WidgetRect child, int axis)
     {
         if (Controls(axis)) return LayoutQueue.PreferredSize(child, axis);
+        if (KeepsItsOwn(child, axis)) return 0;
         LayoutQueue.FitItself(child, axis);
         return child.RawSize[axis];
     }
@@ -57,9 +61,9 @@ public sealed class LineLayout : LayoutContainer
     {
         foreach (WidgetRect child in children)
         {
+            if (KeepsItsOwn(child, axis)) continue;
             float size = Wish(child, axis);
             if (Controls(axis)) size = Expands(axis) ? room : Math.Min(size, room);
-            child.Unhook();
             child.Place(axis, PaddingBefore(axis) + (room - size) * AlignShare(axis), size);
         }
     }
@@ -93,7 +97,6 @@ public sealed class LineLayout : LayoutContainer
             {
                 slot += left / children.Count;
             }
-            child.Unhook();
             child.Place(axis, at + (slot - size) * AlignShare(axis), size);
             at += slot + Spacing;
         }

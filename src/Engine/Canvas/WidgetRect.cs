@@ -190,27 +190,20 @@ public sealed partial class WidgetRect : Transform
     /// <summary>The point of the parent, in its space, that the pivot hangs on.</summary>
     Vector2 AnchorPoint => Frame is { } frame ? frame.RawSize * (anchorMin + (anchorMax - anchorMin) * pivot - frame.pivot) : Vector2.Zero;
 
-    /// <summary>What a layout container decides: hung on the container's upper left corner, distances from there.</summary>
+    /// <summary>What a layout container decides on one axis: hung on the container's upper left corner, distances from there.</summary>
     internal void Place(int axis, float start, float size)
     {
-        Vector2 delta = sizeDelta, place = anchoredPosition;
-        delta[axis] = size;
-        place[axis] = axis == 0 ? start + size * pivot.X : -start - size * (1 - pivot.Y);
-        if (anchorMin == new Vector2(0, 1) && anchorMax == anchorMin && delta == sizeDelta && place == anchoredPosition) return;
-        bool resized = delta != sizeDelta;
-        anchorMin = anchorMax = new(0, 1);
-        (sizeDelta, anchoredPosition) = (delta, place);
+        float hook = axis == 0 ? 0 : 1, place = axis == 0 ? start + size * pivot.X : -start - size * (1 - pivot.Y);
+        bool resized = RawSize[axis] != size;
+        if (!resized && anchorMin[axis] == hook && anchorMax[axis] == hook && anchoredPosition[axis] == place) return;
+        anchorMin[axis] = anchorMax[axis] = hook;
+        sizeDelta[axis] = size;
+        anchoredPosition[axis] = place;
         if (resized) Resized();
         else Moved();
     }
 
-    /// <summary>Takes the size it has now along, whatever its parent does: a layout container is about to place it.</summary>
-    internal void Unhook()
-    {
-        if (anchorMin == anchorMax) return;
-        sizeDelta = RawSize;
-        anchorMax = anchorMin;
-    }
+    internal bool IsStretched(int axis) => anchorMin[axis] != anchorMax[axis];
 
     internal void SetRawSize(int axis, float size)
     {

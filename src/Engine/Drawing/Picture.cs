@@ -32,8 +32,9 @@ public static class Picture
         Texture.FreeLost(graphics);
         DrawList.Settle();
         graphics.Clear(Camera.Active.Count > 0 ? Camera.Active[0].Background : Color.Black);
-        foreach (Camera camera in Camera.Active)
+        for (int i = 0; i < Camera.Active.Count; i++)
         {
+            Camera camera = Camera.Active[i];
             camera.DrawView.Update(camera.View);
             Record(camera);
             graphics.Draw(batch, new(1 / (camera.HalfHeight * camera.Aspect), 1 / camera.HalfHeight));

@@ -57,6 +57,7 @@ public static class Loop
         MainThread.Claim();
         StaticState.ResetAll();
         Devices.Window = new NoWindow(width, height);
+        Devices.Graphics = new NoGraphics();
         Clock.StartFake();
         Chance.Seed(seed);
     }

@@ -133,13 +133,15 @@ public class Image : Graphic
             FillMethod.Radial180 => (origin switch { 0 => new(0.5f, 0), 1 => new(0, 0.5f), 2 => new(0.5f, 1), _ => new Vector2(1, 0.5f) }, origin * -90f, 180f),
             _ => (new Vector2(0.5f), origin * 90f - 90, 360f),
         };
+        // The fill turns evenly through each half or quarter of the picture, so that equal steps cover equal areas.
+        Vector2 reach = Vector2.Max(center, Vector2.One - center);
         float sweep = whole * amount, start = FillClockwise ? from + whole : from, turn = FillClockwise ? -1 : 1;
 
         Span<Vertex> fan = stackalloc Vertex[8];
         Span<ushort> indices = stackalloc ushort[18];
         int count = 0, used = 0;
         Add(center, fan);
-        Add(ToEdge(center, start), fan);
+        Add(ToEdge(center, reach, start), fan);
         // The corners that the fill has swept over, in the order of sweeping.
         for (float swept = 0; ;)
         {
@@ -147,7 +149,7 @@ public class Image : Graphic
             Vector2 corner = default;
             for (int i = 0; i < 4; i++)
             {
-                Vector2 c = new(i & 1, i >> 1), way = c - center;
+                Vector2 c = new(i & 1, i >> 1), way = (c - center) / reach;
                 if (way == Vector2.Zero) continue;
                 float angle = (MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - start) * turn % 360;
                 if (angle < 0) angle += 360;
@@ -157,7 +159,7 @@ public class Image : Graphic
             Add(corner, fan);
             swept = next;
         }
-        Add(ToEdge(center, start + turn * sweep), fan);
+        Add(ToEdge(center, reach, start + turn * sweep), fan);
         for (int i = 1; i + 1 < count; i++)
         {
             indices[used++] = 0;
@@ -172,11 +174,12 @@ public class Image : Graphic
     }
 
     /// <summary>Where the ray from a point of the unit square leaves it.</summary>
-    static Vector2 ToEdge(Vector2 from, float degrees)
+    static Vector2 ToEdge(Vector2 from, Vector2 reach, float degrees)
     {
         (float sin, float cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        float way = Math.Min(Way(from.X, cos), Way(from.Y, sin));
-        return Vector2.Clamp(from + new Vector2(cos, sin) * way, Vector2.Zero, Vector2.One);
+        Vector2 direction = new Vector2(cos, sin) * reach;
+        float way = Math.Min(Way(from.X, direction.X), Way(from.Y, direction.Y));
+        return Vector2.Clamp(from + direction * way, Vector2.Zero, Vector2.One);
 
         static float Way(float at, float direction) => direction > 1e-5f ? (1 - at) / direction : direction < -1e-5f ? -at / direction : float.MaxValue;
     }

@@ -30,9 +30,22 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     public Action<Vector2>? Scrolled;
 
     /// <summary>Canvas units a second.</summary>
-    public Vector2 Velocity { get; set; }
+    public Vector2 Velocity
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value == default || !Content.Alive()) return;
+            springing = true;
+            movedTo = Content.AnchoredPosition;
+        }
+    }
 
     Vector2 gripPoint, gripPosition, lastPosition, lastSize, wheelLeft;
+
+    /// <summary>Where its own movement has left the content: if it stands elsewhere, somebody else has taken over.</summary>
+    Vector2 movedTo;
     bool dragging, springing, known;
 
     bool IDrag.TakesDrags => Horizontal || Vertical;
@@ -99,12 +112,14 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     {
         dragging = false;
         springing = true;
+        if (Content.Alive()) movedTo = Content.AnchoredPosition;
     }
 
     public void OnScroll(PointerEvent e)
     {
         if (!Content.Alive() || !Horizontal && !Vertical) return;
         Velocity = default;
+        movedTo = Content.AnchoredPosition;
         float notch = e.ScrollDelta.Y * WheelStep;
         wheelLeft += Vertical ? new Vector2(0, -notch) : new(notch, 0);
         // No further than the end, and never back from where it stands.
@@ -125,11 +140,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         Content.MovesInPixels = true;
         float seconds = Math.Min(Clock.UnscaledDelta, 0.1f);
         Vector2 position = Content.AnchoredPosition;
-        if (known && position != lastPosition && !dragging && (Velocity != default || springing || wheelLeft != default))
-        {
-            // Somebody else has taken over.
-            StopMovement();
-        }
+        if (!dragging && position != movedTo) StopMovement();
         if (dragging && seconds > 0)
         {
             Vector2 speed = known ? (position - lastPosition) / seconds : default;
@@ -139,6 +150,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         {
             Glide(seconds, ref position);
         }
+        movedTo = position;
         Report(position);
     }
 
@@ -164,7 +176,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
                     float eased = SmoothDamp(beyond[axis], ref speed, Elasticity, seconds);
                     position[axis] += eased - beyond[axis];
                     velocity[axis] = MathF.Abs(speed) < 1 && MathF.Abs(eased) < 0.5f ? 0 : speed;
-                    if (velocity[axis] == 0) position[axis] -= eased;
+                    if (velocity[axis] == 0) position[axis] = before[axis] - beyond[axis];
                 }
                 else if (Inertia && velocity[axis] != 0)
                 {

@@ -1,0 +1,193 @@
+using System.Numerics;
+using Ravok.Engine;
+
+namespace Ravok.EngineTests;
+
+public sealed class CanvasTests : Stage
+{
+    /// <summary>Counts how often it had to be drawn and with which alpha.</summary>
+    sealed class Probe : Graphic
+    {
+        public int Drawn;
+        public float Alpha2;
+
+        protected internal override void Draw(DrawBatch batch, Color tint)
+        {
+            Drawn++;
+            Alpha2 = tint.A;
+            batch.Quad(Texture.White, Rect.LocalRect, new(0, 0, 1, 1), tint);
+        }
+    }
+
+    [Theory]
+    [InlineData(1334, 750, 1334, 750)]
+    [InlineData(1920, 1080, 1334, 750.375f)]
+    [InlineData(1024, 768, 1334, 1000.5f)]
+    [InlineData(2400, 1080, 1666.6666f, 750)]
+    public void A_screen_canvas_fills_the_view_at_any_aspect(int width, int height, float unitsWide, float unitsHigh)
+    {
+        WidgetRect corner = Widget("corner", Screen, 0, 0, 10, 10);
+        corner.AnchorMin = corner.AnchorMax = Vector2.One;
+        (Window.Width, Window.Height) = (width, height);
+        Loop.Step();
+        Assert.Equal(unitsWide, Screen.Width, 0.01f);
+        Assert.Equal(unitsHigh, Screen.Height, 0.01f);
+        Assert.Equal(new Vector3(width, height, 10), Camera.WorldToScreen(corner.Position), new Near(0.2f));
+
+        // Another camera and its zoom count at once, on an inactive canvas too.
+        Camera map = new SceneObject("MapCamera").Add<Camera>();
+        map.HalfHeight = 20;
+        Screen.Object.Active = false;
+        Screen.Object.Get<Canvas>()!.Camera = map;
+        Assert.Equal(new Vector3(20f * width / height, 20, 10), corner.Position, new Near(0.01f));
+    }
+
+    [Fact]
+    public void Only_changes_are_drawn_anew()
+    {
+        Probe probe = Add<Probe>("probe", Screen);
+        WidgetRect idle = Widget("idle", Screen, 0, 0, 1, 1);
+        Loop.Advance(0.1f);
+        int drawn = probe.Drawn;
+        Loop.Advance(1);
+        Assert.Equal(drawn, probe.Drawn);
+
+        probe.Color = Color.Red;
+        Loop.Step();
+        Assert.Equal(++drawn, probe.Drawn);
+        idle.AnchoredPosition = new(5, 0);
+        Loop.Advance(0.1f);
+        Assert.Equal(++drawn, probe.Drawn);
+        probe.Object.Active = false;
+        Loop.Step();
+        probe.Object.Active = true;
+        Loop.Step();
+        Assert.Equal(++drawn, probe.Drawn);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Loop.Step();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    sealed class Drift : Component
+    {
+        public int Frames;
+
+        protected internal override void Update()
+        {
+            if (Frames-- > 0) Rect.AnchoredPosition += new Vector2(0.3f, 0);
+        }
+    }
+
+    [Fact]
+    public void Pictures_glide_smoothly_and_rest_on_whole_pixels()
+    {
+        (Window.Width, Window.Height) = (1921, 1080);
+        Drift drift = Add<Drift>("picture", Screen, 10.2f, 0, 50.5f, 20);
+        Loop.Advance(0.1f);
+        Assert.True(IsWhole(Paper.Quads[0]));
+        drift.Frames = 3;
+        Loop.Step();
+        Assert.False(IsWhole(Paper.Quads[0]));
+        Loop.Advance(0.1f);
+        Assert.True(IsWhole(Paper.Quads[0]));
+
+        bool IsWhole(Rect r) => new[] { r.X + Window.Width / 2f, r.XMax + Window.Width / 2f, r.Y + Window.Height / 2f }.All(e => MathF.Abs(e - MathF.Round(e)) < 0.01f);
+    }
+
+    [Fact]
+    public void Group_alpha_multiplies_down_through_nested_canvases()
+    {
+        WidgetGroup outer = Widget("outer", Screen, 0, 0, 100, 100).Object.Add<WidgetGroup>(), inner = Widget("inner", outer.Transform, 0, 0, 100, 100).Object.Add<WidgetGroup>();
+        Canvas nested = inner.Object.Add<Canvas>();
+        Probe probe = Add<Probe>("probe", inner.Transform);
+        (outer.Alpha, inner.Alpha, probe.Alpha) = (0.5f, 0.5f, 0.5f);
+        Loop.Step();
+        Assert.Equal(0.125f, probe.Alpha2);
+        nested.OverrideSorting = true;
+        outer.Alpha = 1;
+        Loop.Step();
+        Assert.Equal(0.25f, probe.Alpha2);
+    }
+
+    [Fact]
+    public void What_is_drawn_in_front_is_hit_first()
+    {
+        Image back = Add<Image>("back", Screen), front = Add<Image>("front", Screen);
+        Canvas raised = Widget("raised", Screen, 0, 0, 100, 100).Object.Add<Canvas>();
+        raised.Transform.SetAsFirstSibling();
+        Image lifted = Add<Image>("lifted", raised.Transform);
+        Image window = Add<Image>("window", NewCanvas("Window", 5));
+        Assert.Equal("window front back lifted", Hits());
+        (raised.OverrideSorting, raised.SortingOrder) = (true, 7);
+        Assert.Equal("lifted window front back", Hits());
+        raised.Raycaster = false;
+        window.Canvas!.Camera = null;
+        Assert.Equal("front back", Hits());
+        back.Transform.SetAsLastSibling();
+        front.Alpha = 0;
+        Assert.Equal("back front", Hits());
+        front.RaycastTarget = false;
+        Assert.Equal("back", Hits());
+        back.Transform.LocalScale = new(1, 0, 1);
+        Assert.Equal("", Hits());
+        back.Transform.LocalScale = new(-1, 1, 0);
+        Assert.Equal("back", Hits());
+        back.Object.Add<WidgetGroup>().BlocksRaycasts = false;
+        Assert.Equal("", Hits());
+        Assert.NotNull(lifted);
+    }
+
+    [Fact]
+    public void A_viewport_cuts_drawing_and_hits_also_of_canvases_inside()
+    {
+        WidgetRect view = Widget("view", Screen, 100, 0, 100, 100);
+        view.Object.Add<Viewport>();
+        WidgetRect content = Widget("content", view, 0, 0, 100, 1000);
+        Probe near = Add<Probe>("near", content, 0, 40, 100, 60), far = Add<Probe>("far", content, 0, 400, 100, 60);
+        Canvas nested = Widget("nested", content, 0, -400, 100, 100).Object.Add<Canvas>();
+        nested.OverrideSorting = true;
+        Probe inner = Add<Probe>("inner", nested.Transform);
+        Loop.Step();
+        Assert.Equal((1, 0, 0), (near.Drawn, far.Drawn, inner.Drawn));
+        Assert.Equal("near", Hits(100, 45));
+        Assert.Equal("", Hits(100, 55));
+        content.AnchoredPosition = new(0, 400);
+        Loop.Step();
+        Assert.Equal((1, 0, 1), (near.Drawn, far.Drawn, inner.Drawn));
+        Assert.Equal("inner", Hits(100, 0));
+        Assert.Equal("", Hits(100, 51));
+    }
+
+    [Fact]
+    public void Points_find_their_way_between_screen_world_and_widgets()
+    {
+        WidgetRect turned = Widget("turned", Screen, 200, 100, 40, 20);
+        turned.LocalEuler = new(0, 0, 90);
+        Assert.True(turned.ContainsScreenPoint(At(200, 119), Camera));
+        Assert.False(turned.ContainsScreenPoint(At(219, 100), null));
+        Assert.True(turned.ScreenToLocal(At(200, 110), null, out Vector2 local));
+        Assert.Equal(new(10, 0), local, new Near2(0.1f));
+        Assert.True(turned.ScreenToWorld(At(200, 110), Camera, out Vector3 world));
+        Assert.Equal(new(At(200, 110), 10), Camera.WorldToScreen(world), new Near(0.1f));
+    }
+
+    string Hits(float x = 0, float y = 0)
+    {
+        List<Graphic> hits = [];
+        Canvas.Raycast(At(x, y), hits);
+        return string.Join(' ', hits.Select(h => h.Name));
+    }
+}
+
+/// <summary>Equal but for rounding.</summary>
+sealed class Near(float tolerance) : IEqualityComparer<Vector3>
+{
+    public bool Equals(Vector3 a, Vector3 b) => Vector3.Distance(a, b) <= tolerance;
+    public int GetHashCode(Vector3 v) => 0;
+}
+
+sealed class Near2(float tolerance) : IEqualityComparer<Vector2>
+{
+    public bool Equals(Vector2 a, Vector2 b) => Vector2.Distance(a, b) <= tolerance;
+    public int GetHashCode(Vector2 v) => 0;
+}
