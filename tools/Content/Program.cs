@@ -1,5 +1,35 @@
 using Ravok.Content;
 
-IReadOnlyList<Finding> findings = TableCheck.Run("content");
-foreach (Finding finding in findings) Console.WriteLine(finding);
-return findings.Count == 0 ? 0 : 1;
+const string usage = """
+    Content pack                    packs content/ into out/content; only what changed
+    Content check                   lists every dangling name; ends with an error when there is one
+    Content bundles DIR [NAME …]    packs bundles (all, or those named) as the resource server hands them out
+    Content sheet ATLAS FILE.png    all pictures of an atlas on one page
+    """;
+
+try
+{
+    ContentFolder content = ContentFolder.Find();
+    switch (args)
+    {
+        case ["pack"]:
+            new Packer(content).PackAll();
+            return 0;
+        case ["check"]:
+            return Checker.Run(content);
+        case ["bundles", var folder, .. var names]:
+            UpdateServerFolder.Write(content, folder, names);
+            return 0;
+        case ["sheet", var atlas, var file]:
+            ContactSheet.Write(content, atlas, file);
+            return 0;
+        default:
+            Console.Error.WriteLine(usage);
+            return 2;
+    }
+}
+catch (ContentException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}

@@ -1,0 +1,112 @@
+using SkiaSharp;
+
+namespace Ravok.Content;
+
+/// <summary>An atlas: a folder of content/art with its pictures.</summary>
+public sealed record Atlas(string Name, float Density, IReadOnlyList<string> Files);
+
+/// <summary>
+/// content/art: each folder is an atlas, and what lies in the folder "pictures" stands by itself. The file "density" in a folder says how
+/// many texture pixels one sprite pixel gets; 2 is usual, so that the interface stays sharp on large screens.
+/// </summary>
+public sealed class ArtFolder(ContentFolder content)
+{
+    const string PicturesFolder = "pictures", PartsFolder = "parts";
+
+    /// <summary>Space around each picture, filled with its edge: neighbours must not bleed in when the atlas is drawn smaller.</summary>
+    const int Margin = 4;
+    const int PageSize = 2048;
+
+    public IEnumerable<Atlas> Atlases => Folders.Where(a => a.Name != PicturesFolder);
+
+    IEnumerable<Atlas> Folders =>
+        from folder in Directory.GetDirectories(Directory.CreateDirectory(Path.Combine(content.Source, "art")).FullName).Order(StringComparer.Ordinal)
+        let name = Path.GetFileName(folder)
+        where name != PartsFolder
+        select new Atlas(name, Density(folder), [.. content.Files($"art/{name}").Where(IsPicture)]);
+
+    public IEnumerable<Bundle> Bundles() =>
+        Folders.Select(a => new Bundle($"art_{a.Name}",
+            [.. a.Files, .. a.Files.Where(f => f.EndsWith(".svg")).SelectMany(SvgPicture.UsedFiles).Distinct().Order(StringComparer.Ordinal)],
+            to => { if (a.Name == PicturesFolder) WritePictures(a, to); else WriteAtlas(a, to); }));
+
+    static bool IsPicture(string file) => Path.GetExtension(file) is ".svg" or ".png" or ".jpg";
+
+    static float Density(string folder) =>
+        File.Exists(Path.Combine(folder, "density")) ? float.Parse(File.ReadAllText(Path.Combine(folder, "density")), System.Globalization.CultureInfo.InvariantCulture) : 2;
+
+    void WritePictures(Atlas folder, BundleWriter to)
+    {
+        foreach (string file in folder.Files)
+        {
+            bool drawn = file.EndsWith(".svg");
+            string name = Path.GetFileNameWithoutExtension(file), inner = drawn ? name + ".png" : Path.GetFileName(file);
+            to.Add(new() { Name = name, Kind = AssetKind.Picture, Folder = PicturesFolder, Files = [inner], Source = content.Relative(file), Density = drawn ? folder.Density : 1 });
+            if (!drawn)
+            {
+                to.File(inner, File.ReadAllBytes(file));
+                continue;
+            }
+            using SKBitmap bitmap = SvgPicture.Load(file).Draw(folder.Density);
+            to.File(inner, Png(bitmap));
+        }
+    }
+
+    void WriteAtlas(Atlas atlas, BundleWriter to)
+    {
+        var pictures = atlas.Files.AsParallel().AsOrdered().Select(f => (File: f, Picture: SvgPicture.Load(f))).Select(p => (p.File, p.Picture, Bitmap: p.Picture.Draw(atlas.Density))).ToList();
+        List<AtlasPage> pages = [];
+        List<SKBitmap> bitmaps = [];
+        SpriteEntry[] sprites = new SpriteEntry[pictures.Count];
+        foreach (int i in Enumerable.Range(0, pictures.Count).OrderByDescending(i => pictures[i].Bitmap.Height).ThenByDescending(i => pictures[i].Bitmap.Width))
+        {
+            (string file, SvgPicture picture, SKBitmap bitmap) = pictures[i];
+            int width = bitmap.Width + 2 * Margin, height = bitmap.Height + 2 * Margin, page = 0;
+            if (width > PageSize || height > PageSize) throw new ContentException($"{content.Relative(file)} is too large for an atlas; put it into art/{PicturesFolder}.");
+            SKPointI place;
+            while (true)
+            {
+                if (page == pages.Count)
+                {
+                    pages.Add(new(PageSize));
+                    bitmaps.Add(new(new SKImageInfo(PageSize, PageSize, SKColorType.Rgba8888, SKAlphaType.Premul)));
+                }
+                if (pages[page].TryPlace(width, height, out place)) break;
+                page++;
+            }
+            Blit(bitmap, bitmaps[page], place.X + Margin, place.Y + Margin);
+            sprites[i] = new(Path.GetFileNameWithoutExtension(file), page, new(place.X + Margin, place.Y + Margin, bitmap.Width, bitmap.Height), picture.Border, picture.Pivot);
+            bitmap.Dispose();
+        }
+        string[] files = [.. bitmaps.Select((_, i) => $"{atlas.Name}.{i}.png")];
+        to.Add(new() { Name = atlas.Name, Kind = AssetKind.Atlas, Folder = "Atlas", Files = files, Source = $"content/art/{atlas.Name}", Density = atlas.Density, Sprites = sprites });
+        for (int i = 0; i < files.Length; i++)
+        {
+            // A half-empty page is cut at a round height; widths stay, or the last page's pictures would have to move.
+            SKBitmap cut = new();
+            bitmaps[i].ExtractSubset(cut, new(0, 0, PageSize, Math.Min(PageSize, (pages[i].UsedHeight + 63) / 64 * 64)));
+            to.File(files[i], Png(cut));
+            cut.Dispose();
+            bitmaps[i].Dispose();
+        }
+    }
+
+    /// <summary>Copies the picture and carries its edge pixels on into the margin.</summary>
+    static unsafe void Blit(SKBitmap from, SKBitmap to, int x, int y)
+    {
+        uint* source = (uint*)from.GetPixels(), target = (uint*)to.GetPixels();
+        for (int row = -Margin; row < from.Height + Margin; row++)
+        {
+            uint* line = source + Math.Clamp(row, 0, from.Height - 1) * from.Width;
+            uint* into = target + (y + row) * to.Width + x;
+            for (int column = -Margin; column < from.Width + Margin; column++) into[column] = line[Math.Clamp(column, 0, from.Width - 1)];
+        }
+    }
+
+    static byte[] Png(SKBitmap bitmap)
+    {
+        using SKPixmap pixels = bitmap.PeekPixels()!;
+        using SKData data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, 5))!;
+        return data.ToArray();
+    }
+}

@@ -1,0 +1,56 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Ravok.Content;
+
+/// <summary>One archive: which files it is made of, and how.</summary>
+public sealed record Bundle(string Name, IReadOnlyList<string> Sources, Action<BundleWriter> Write)
+{
+    /// <summary>What else it depends on.</summary>
+    public string Facts { get; init; } = "";
+
+    /// <summary>Changes when a source file or the code that packs it does.</summary>
+    public string Fingerprint(string packerCode)
+    {
+        using IncrementalHash hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes(packerCode + Facts));
+        foreach (string source in Sources)
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes(source));
+            hash.AppendData(File.ReadAllBytes(source));
+        }
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
+    }
+}
+
+/// <summary>Fills one archive.</summary>
+public sealed class BundleWriter(ZipArchive zip)
+{
+    readonly List<AssetEntry> entries = [];
+
+    public IReadOnlyList<AssetEntry> Entries => entries;
+
+    public void Add(AssetEntry entry) => entries.Add(entry);
+
+    /// <summary>Pictures and sounds are packed already, and stored files open fastest.</summary>
+    public void File(string name, ReadOnlySpan<byte> bytes)
+    {
+        using Stream stream = zip.CreateEntry(name, bytes.Length > 4096 && IsText(name) ? CompressionLevel.Fastest : CompressionLevel.NoCompression).Open();
+        stream.Write(bytes);
+    }
+
+    public void Manifest()
+    {
+        using Stream stream = zip.CreateEntry(AssetArchive.ManifestFile, CompressionLevel.Fastest).Open();
+        using Utf8JsonWriter json = new(stream);
+        json.WriteStartObject();
+        json.WriteStartArray("assets");
+        foreach (AssetEntry entry in entries) entry.Write(json);
+        json.WriteEndArray();
+        json.WriteEndObject();
+    }
+
+    static bool IsText(string name) => Path.GetExtension(name) is ".json" or ".xml" or ".txt" or "";
+}

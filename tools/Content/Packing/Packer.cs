@@ -1,0 +1,164 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Ravok.Content;
+
+/// <summary>Turns content/ into archives, and leaves alone those that are up to date.</summary>
+public sealed class Packer(ContentFolder content)
+{
+    readonly ArtFolder art = new(content);
+
+    /// <summary>In the order of the index: what comes later wins where two have one name.</summary>
+    public IEnumerable<Bundle> Bundles()
+    {
+        yield return Plain("tables", AssetKind.Text, ".json .txt");
+        yield return Plain("texts", AssetKind.Text, ".json .txt");
+        yield return Plain("maps", AssetKind.Text, ".json .txt");
+        yield return Plain("clips", AssetKind.Puppet, ".xml .json");
+        foreach (Bundle atlas in art.Bundles()) yield return atlas;
+        yield return Plain("fonts", AssetKind.Bytes, ".ttf .otf");
+        yield return SoundFolder.Bundle(content);
+        yield return Templates();
+    }
+
+    public void PackAll()
+    {
+        Directory.CreateDirectory(content.Packed);
+        // Two builds of one clone may run side by side.
+        using FileStream gate = WaitFor(Path.Combine(content.Packed, ".lock"));
+        string code = PackerCode();
+        Bundle[] bundles = [.. Bundles().Where(b => b.Sources.Count > 0)];
+        Parallel.ForEach(bundles, bundle => Pack(bundle, code));
+        Pack(Index(bundles), code);
+        foreach (string old in Directory.EnumerateFiles(content.Packed, "*.zip"))
+            if (Path.GetFileNameWithoutExtension(old) is var name && name != "index" && bundles.All(b => b.Name != name)) File.Delete(old);
+    }
+
+    string PathOf(Bundle bundle) => Path.Combine(content.Packed, bundle.Name + ".zip");
+
+    void Pack(Bundle bundle, string code)
+    {
+        string path = PathOf(bundle), fingerprint = bundle.Fingerprint(code);
+        if (File.Exists(path) && CommentOf(path) == fingerprint) return;
+        Write(bundle, path, fingerprint);
+        Console.WriteLine($"packed {bundle.Name}");
+    }
+
+    /// <summary>Written beside and then put in place: a reader never sees half an archive.</summary>
+    public static void Write(Bundle bundle, string path, string comment)
+    {
+        string draft = path + ".new";
+        using (ZipArchive zip = new(File.Create(draft), ZipArchiveMode.Create))
+        {
+            BundleWriter writer = new(zip);
+            bundle.Write(writer);
+            writer.Manifest();
+            zip.Comment = comment;
+        }
+        File.Move(draft, path, overwrite: true);
+    }
+
+    static string CommentOf(string path)
+    {
+        try
+        {
+            using ZipArchive zip = ZipFile.OpenRead(path);
+            return zip.Comment;
+        }
+        catch (InvalidDataException)
+        {
+            return "";
+        }
+    }
+
+    /// <summary>A folder whose files are assets as they stand.</summary>
+    Bundle Plain(string folder, AssetKind kind, string extensions)
+    {
+        string[] files = [.. content.Files(folder).Where(f => extensions.Split(' ').Contains(Path.GetExtension(f)))];
+        return new(folder, files, to =>
+        {
+            foreach (string file in files)
+            {
+                to.Add(new() { Name = Path.GetFileNameWithoutExtension(file), Kind = kind, Folder = folder, Files = [Path.GetFileName(file)], Source = content.Relative(file) });
+                to.File(Path.GetFileName(file), File.ReadAllBytes(file));
+            }
+        });
+    }
+
+    Bundle Templates()
+    {
+        string[] files = [.. content.Files("templates", "*.xml"), .. content.Files("scenes", "*.xml")];
+        // Families are made from table rows.
+        return new("templates", [.. files, .. content.Files("tables")], to =>
+        {
+            foreach (AssetEntry entry in TemplateEntries(files)) to.Add(entry);
+            foreach (string file in files) to.File(InnerName(file), File.ReadAllBytes(file));
+        }) { Facts = string.Join(' ', art.Atlases.Select(a => a.Name)) };
+    }
+
+    string InnerName(string file) => Path.GetRelativePath(content.Source, file).Replace('\\', '/');
+
+    /// <summary>A template of its own file comes after the families and so wins over their members.</summary>
+    public IEnumerable<AssetEntry> TemplateEntries(IEnumerable<string> files) =>
+        files.SelectMany(file =>
+        {
+            string inner = InnerName(file);
+            try
+            {
+                return TemplateFile.Entries(TemplateNode.Parse(File.ReadAllText(file), content.Relative(file)), Path.GetDirectoryName(inner)!.Replace('\\', '/'), inner, content.Relative(file), Rows).ToList();
+            }
+            catch (System.Xml.XmlException e)
+            {
+                throw new ContentException($"{content.Relative(file)}:{e.LineNumber}: {e.Message}");
+            }
+            catch (FormatException e)
+            {
+                throw new ContentException($"{content.Relative(file)}: {e.Message}");
+            }
+        }).OrderBy(e => e.Values is null);
+
+    IEnumerable<IReadOnlyDictionary<string, string>> Rows(string source)
+    {
+        if (source == "atlases") return art.Atlases.Select(a => new Dictionary<string, string> { ["name"] = a.Name });
+        string file = Path.Combine(content.Source, "tables", source + ".json");
+        return File.Exists(file) ? TableText.Rows(file) : [];
+    }
+
+    /// <summary>The list that the game's resource manager reads: every asset with its folder.</summary>
+    Bundle Index(IEnumerable<Bundle> bundles)
+    {
+        string[] archives = [.. bundles.Select(PathOf)];
+        return new("index", archives, to =>
+        {
+            StringBuilder lines = new();
+            foreach (string path in archives)
+            {
+                using ZipArchive zip = ZipFile.OpenRead(path);
+                foreach (AssetEntry entry in BundleReader.Entries(zip))
+                    if (entry.Kind != AssetKind.Archetype) lines.Append(entry.Name).Append('|').Append(entry.Folder).Append('\n');
+            }
+            to.Add(new() { Name = "resIni", Kind = AssetKind.Text, Files = ["resIni.txt"] });
+            to.File("resIni.txt", Encoding.UTF8.GetBytes(lines.ToString()));
+        });
+    }
+
+    /// <summary>The packing code itself, so that a change of it packs anew.</summary>
+    string PackerCode()
+    {
+        string[] folders = ["tools/Content/Packing", "tools/Content/Art", "tools/Content/Sounds", "src/Engine/Assets"];
+        return string.Concat(folders.SelectMany(f => Directory.EnumerateFiles(Path.Combine(content.Repository, f), "*.cs").Order(StringComparer.Ordinal)).Select(File.ReadAllText));
+    }
+
+    static FileStream WaitFor(string gate)
+    {
+        for (int tries = 0; ; tries++)
+            try
+            {
+                return new(gate, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (tries < 600)
+            {
+                Thread.Sleep(100);
+            }
+    }
+}
