@@ -9,7 +9,50 @@ public static class ModelMgr
 
     public static IReadOnlyList<IModel> Models => modelList;
 
-    public static void Initialize() => throw new NotImplementedException();
+    public static void Initialize()
+    {
+        modelList.AddRange(
+        [
+            new PlayerModel(),
+            new DefensiveSceneModel(),
+            new MergeSceneModel(),
+            new ChatNetModel(),
+            new MonthCardModel(),
+            new TextColorMgr(),
+            new PurchaseModel(),
+            new BagModel(),
+            new VisitOthersModel(),
+            new BattleChestModel(),
+            new BattleModel(),
+            new BranchMiracleModle(),
+            new ChatModel(),
+            new CommodityExchangeModel(),
+            new CustomizeActivityModel(),
+            new ExploreModel(),
+            new FriendModel(),
+            new ReportGoodNewsModel(),
+            new HotSignInModel(),
+            new LeaderboardModel(),
+            new MailModel(),
+            new MergeAPShopModel(),
+            new MergeContestModel(),
+            new MuseumModel(),
+            new MyMonsterModel(),
+            new GameFeatureModel(),
+            new RaffleModel(),
+            new RankModel(),
+            new RecruitmentSystemModel(),
+            new RedeployChecklistModel(),
+            new SettingModel(),
+            new ShopBuildingModel(),
+            new ShopModel(),
+            new TaskModel(),
+            new TowerLineupModel(),
+            new UnionModel(),
+            new NoviceGuideMgr(),
+        ]);
+        foreach (IModel model in modelList) model.Initialize();
+    }
 
     public static void InitializeGameData()
     {

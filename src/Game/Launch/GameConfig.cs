@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Ravok.Game;
 
 public enum GamePackageType
@@ -21,11 +19,24 @@ public sealed class GameConfigData
     /// <summary>Key and start vector of the encrypted preferences, 8 ASCII characters each. What one pair wrote only that pair reads.</summary>
     public string preferencesKey = "";
     public string preferencesVector = "";
+
+    public LogUploadConfig logUpload = new();
+}
+
+/// <summary>The object store that takes the log files; without an endpoint nothing is sent.</summary>
+public sealed class LogUploadConfig
+{
+    public string endpoint = "";
+    public string accessKeyId = "";
+    public string accessKeySecret = "";
+    public string bucket = "";
 }
 
 /// <summary>The build configuration of this run.</summary>
 public static class GameConfig
 {
+    const string AssetName = "gameConfig";
+
     static GameConfig() => StaticState.OnReset(() =>
     {
         Config = new();
@@ -45,5 +56,14 @@ public static class GameConfig
     public static bool IsAdCreatives => Config.buildType == GamePackageType.Material;
     public static bool IsExperience => Config.buildType == GamePackageType.External;
 
-    public static void Initialize() => throw new NotImplementedException();
+    /// <summary>Reads the configuration that came with the program, never one from a downloaded archive.</summary>
+    public static void Initialize()
+    {
+        string text = Assets.Load<TextAsset>(AssetName)?.Text ?? throw new InvalidOperationException($"The program has no build configuration \"{AssetName}\".");
+        Config = JsonHelper.FromJson<GameConfigData>(text) ?? new();
+        Log.Info($"读取本地游戏配置：{Config.buildTimestamp} {Config.buildType}");
+        LogOutputEnable = false;
+        LogViewerEnable = Config.buildType is not (GamePackageType.Release or GamePackageType.Material or GamePackageType.External);
+        DebugUIEnable = !IsRelease;
+    }
 }
