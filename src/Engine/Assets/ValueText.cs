@@ -16,6 +16,7 @@ public static class ValueText
         else if (type == typeof(Color)) value = ReadColor(text);
         else if (type == typeof(ParticleValue)) value = ReadRange(text);
         else if (type == typeof(Curve)) value = ReadCurve(text);
+        else if (type == typeof(ColorRamp)) value = ReadRamp(text);
         else if (type.IsPrimitive) value = ReadNumber(type, text);
         else if (Floats(text) is { } n) value = Pack(type, n);
         return value is not null;
@@ -59,6 +60,13 @@ public static class ValueText
             _ => null,
         };
         return named ?? (Color.TryParse(text, out Color parsed) ? parsed : null);
+    }
+
+    /// <summary>Stops of time and colour: "0:#ffffff 1:#ffaa0000".</summary>
+    static object? ReadRamp(string text)
+    {
+        (float?, object?)[] stops = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(s => s.Split(':')).Select(s => (Float(s[0]), ReadColor(s[^1])))];
+        return stops.Length > 0 && stops.All(s => s is (not null, not null)) ? new ColorRamp([.. stops.Select(s => (s.Item1!.Value, (Color)s.Item2!))]) : null;
     }
 
     static object? ReadRange(string text)

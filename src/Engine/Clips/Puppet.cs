@@ -2,77 +2,124 @@ using System.Numerics;
 
 namespace Ravok.Engine;
 
-/// <summary>A skeletal picture: parts, bones, skins and clips.</summary>
-public sealed partial class PuppetData : EngineObject
-{
-    public float Width { get; init; }
-    public float Height { get; init; }
-
-    /// <summary>Reads a clip file of the content folder.</summary>
-    internal static PuppetData Parse(string name, string text) => throw new NotImplementedException();
-
-    public bool HasClip(string name) => throw new NotImplementedException();
-
-    /// <summary>Seconds; 0 for a clip that does not exist.</summary>
-    public float DurationOf(string clip) => throw new NotImplementedException();
-
-    public IReadOnlyList<PuppetEvent> EventsOf(string clip) => throw new NotImplementedException();
-
-    public IReadOnlyList<string> ClipNames => throw new NotImplementedException();
-}
-
-/// <summary>A named moment in a clip.</summary>
-public readonly record struct PuppetEvent(string Name, float Time);
-
-/// <summary>One clip set on a track. A clip that does not exist has length 0 and completes on the next update.</summary>
-public sealed class PuppetEntry
-{
-    public int Track { get; internal init; }
-    public string Clip { get; internal init; } = "";
-    public bool Loop { get; internal init; }
-    public float Start { get; set; }
-    public float End { get; set; }
-    public float Time { get; set; }
-    public float Speed { get; set; } = 1;
-
-    /// <summary>Raised at the end, and after each round of a loop.</summary>
-    public Action<PuppetEntry>? Complete;
-}
-
 /// <summary>The one runtime of puppets; the world component and the widget both show one and offer the same calls.</summary>
 public sealed partial class Puppet
 {
-    public PuppetData? Data { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    const int TrackCount = 4;
+
+    readonly IPuppetHost host;
+    readonly PuppetEntry?[] tracks = new PuppetEntry?[TrackCount];
+    PuppetData? data;
+    string skin = "";
+    bool initialized;
+
+    internal Puppet(IPuppetHost host) => this.host = host;
+
+    public PuppetData? Data
+    {
+        get => data;
+        set
+        {
+            if (ReferenceEquals(data, value)) return;
+            data = value;
+            Initialize(overwrite: true);
+        }
+    }
 
     /// <summary>Builds the pose from the data; without <paramref name="overwrite"/> only if that has not happened yet.</summary>
-    public void Initialize(bool overwrite = false) => throw new NotImplementedException();
+    public void Initialize(bool overwrite = false)
+    {
+        if (initialized && !overwrite) return;
+        initialized = true;
+        Array.Clear(tracks);
+        SetupPose();
+    }
 
-    public PuppetEntry Play(int track, string clip, bool loop) => throw new NotImplementedException();
+    public PuppetEntry Play(int track, string clip, bool loop)
+    {
+        Initialize();
+        MarkPose();
+        return tracks[track] = NewEntry(track, clip, loop);
+    }
 
     /// <summary>Starts the clip when the track's last one has ended, plus a delay.</summary>
-    public PuppetEntry Queue(int track, string clip, bool loop, float delay = 0) => throw new NotImplementedException();
+    public PuppetEntry Queue(int track, string clip, bool loop, float delay = 0)
+    {
+        Initialize();
+        PuppetEntry entry = NewEntry(track, clip, loop);
+        entry.Delay = delay;
+        if (tracks[track] is not { } last)
+        {
+            // Nothing plays: an empty clip stands in for the one to wait for.
+            last = tracks[track] = new() { Track = track, IsOver = true };
+            entry.Delay = delay;
+        }
+        while (last.Next is { } next) last = next;
+        last.Next = entry;
+        return entry;
+    }
 
-    public PuppetEntry? Current(int track) => throw new NotImplementedException();
+    public PuppetEntry? Current(int track) => tracks[track] is { Clip.Length: > 0 } entry ? entry : null;
 
-    public void ClearTrack(int track) => throw new NotImplementedException();
+    public void ClearTrack(int track) => tracks[track] = null;
 
-    public void ClearTracks() => throw new NotImplementedException();
+    public void ClearTracks() => Array.Clear(tracks);
 
-    public void SetupPose() => throw new NotImplementedException();
-
-    public string Skin { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    public string Skin
+    {
+        get => skin;
+        set
+        {
+            skin = value;
+            MarkPose();
+        }
+    }
 
     /// <summary>Moves all tracks on; 0 shows the pose in this frame.</summary>
-    public void Advance(float seconds) => throw new NotImplementedException();
+    public void Advance(float seconds)
+    {
+        Initialize();
+        float passed = seconds * TimeScale;
+        for (int i = 0; i < TrackCount && passed > 0; i++)
+            if (tracks[i] is { } entry) AdvanceTrack(entry, passed);
+        MarkPose();
+        if (WorldUpdated is not { } updated) return;
+        Settle();
+        Guard.Run(updated);
+    }
 
     /// <summary>0 freezes the puppet.</summary>
     public float TimeScale { get; set; } = 1;
 
-    public Color Tint { get; set; } = Color.White;
+    public Color Tint
+    {
+        get;
+        set
+        {
+            field = value;
+            host.PuppetChanged();
+        }
+    } = Color.White;
 
-    public float ScaleX { get; set; } = 1;
+    public float ScaleX
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkPose();
+        }
+    } = 1;
 
-    public float ScaleY { get; set; } = 1;
+    public float ScaleY
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkPose();
+        }
+    } = 1;
 
     /// <summary>At the end of a clip, and after each round of a loop, on any track.</summary>
     public Action<PuppetEntry>? Complete;
@@ -83,28 +130,87 @@ public sealed partial class Puppet
     /// <summary>The pose stands in the world, before it is drawn.</summary>
     public Action? WorldUpdated;
 
-    public PuppetBone? Bone(string name) => throw new NotImplementedException();
+    /// <summary>The clip that loops from activation on, unless code has set another.</summary>
+    internal void Begin(string startClip)
+    {
+        Initialize();
+        if (startClip.Length > 0 && tracks[0] is null) Play(0, startClip, loop: true);
+    }
+
+    PuppetEntry NewEntry(int track, string clip, bool loop) => new() { Track = track, Clip = clip, Loop = loop, End = data.OrNull()?.DurationOf(clip) ?? 0 };
+
+    void AdvanceTrack(PuppetEntry entry, float passed)
+    {
+        if (entry.IsOver)
+        {
+            StartNext(entry, passed);
+            return;
+        }
+        float left = passed * entry.Speed, length = entry.End - entry.Start;
+        // Handlers may set another clip, which ends this one's turn.
+        bool current() => ReferenceEquals(tracks[entry.Track], entry);
+        while (true)
+        {
+            float from = entry.Time, to = Math.Min(length, from + left);
+            left -= to - from;
+            entry.Time = to;
+            RaiseEvents(entry, from, to);
+            if (!current() || to < length) return;
+
+            // A clip without length ends once: as a loop it would never stop ending.
+            entry.IsOver = !entry.Loop || length <= 0;
+            if (!entry.IsOver)
+            {
+                entry.Time = 0;
+                entry.IsFresh = true;
+            }
+            if (entry.Complete is { } own) Guard.Run(own, entry);
+            if (Complete is { } any) Guard.Run(any, entry);
+            if (!current()) return;
+            if (entry.Next is not null && !entry.IsOver)
+            {
+                entry.IsOver = true;
+                entry.Time = length;
+            }
+            if (!entry.IsOver && left > 0) continue;
+            if (entry.IsOver && entry.Next is not null) StartNext(entry, Math.Max(0, left / Math.Max(0.0001f, entry.Speed)));
+            return;
+        }
+    }
+
+    void StartNext(PuppetEntry entry, float passed)
+    {
+        if (entry.Next is not { } next) return;
+        next.Delay -= passed;
+        if (next.Delay > 0) return;
+        tracks[entry.Track] = next;
+        if (next.Delay < 0) AdvanceTrack(next, -next.Delay);
+    }
+
+    void RaiseEvents(PuppetEntry entry, float from, float to)
+    {
+        if (data.OrNull() is not { } puppet) return;
+        bool first = entry.IsFresh;
+        entry.IsFresh = false;
+        foreach (PuppetEvent moment in puppet.EventsOf(entry.Clip))
+        {
+            float time = moment.Time - entry.Start;
+            if (time > to || time < from || time == from && !first) continue;
+            if (Event is { } passed) Guard.Run(() => passed(entry, moment.Name));
+            if (!ReferenceEquals(tracks[entry.Track], entry)) return;
+        }
+    }
 }
 
-/// <summary>A bone that code reads or moves.</summary>
-public sealed class PuppetBone
+/// <summary>What shows a puppet: an object on the board or a widget.</summary>
+interface IPuppetHost
 {
-    public string Name { get; internal init; } = "";
-    public Vector2 LocalPosition { get; set; }
-    public Vector3 WorldPosition => throw new NotImplementedException();
-}
+    Transform Transform { get; }
+    Puppet Puppet { get; }
 
-/// <summary>A puppet on the board.</summary>
-public sealed class PuppetRenderer : Renderer
-{
-    [Authored] public PuppetData? Data;
-    /// <summary>A clip that loops from activation on.</summary>
-    [Authored] public string StartClip = "";
-    [Authored] public string StartSkin = "";
+    /// <summary>Length of one of the puppet's pixels in the host's own space.</summary>
+    float PuppetUnit { get; }
 
-    public Puppet Puppet => throw new NotImplementedException();
-
-    public override Rect Bounds => throw new NotImplementedException();
-
-    protected internal override void Draw(DrawBatch batch) => throw new NotImplementedException();
+    /// <summary>Draw the puppet anew.</summary>
+    void PuppetChanged();
 }

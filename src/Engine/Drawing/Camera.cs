@@ -52,13 +52,13 @@ public sealed class Camera : Component
     public Vector3 ViewportToWorld(Vector3 viewport) =>
         Transform.Position + new Vector3((viewport.X - 0.5f) * 2 * HalfHeight * Aspect, (viewport.Y - 0.5f) * 2 * HalfHeight, viewport.Z);
 
-    protected internal override void OnEnabled()
+    internal override void SwitchedOn()
     {
         int place = active.FindIndex(c => c.Depth > Depth);
         active.Insert(place < 0 ? active.Count : place, this);
     }
 
-    protected internal override void OnDisabled() => active.Remove(this);
+    internal override void SwitchedOff() => active.Remove(this);
 
     /// <summary>What this camera draws, sorted; kept from frame to frame.</summary>
     internal DrawView DrawView { get; } = new();

@@ -1,7 +1,6 @@
 namespace Ravok.Engine;
 
 /// <summary>Something that a camera draws: sprites, puppets, particles, trails, lines, world texts and canvases share one list.</summary>
-/// <remarks>A type of its own that overrides <see cref="OnEnabled"/> or <see cref="OnDisabled"/> has to call these.</remarks>
 public abstract class Renderer : Component
 {
     int sortingLayerId, sortingOrder;
@@ -53,7 +52,7 @@ public abstract class Renderer : Component
     /// <summary>Adds quads to the batch. Called only when enabled, active and in view.</summary>
     protected internal abstract void Draw(DrawBatch batch);
 
-    protected internal override void OnEnabled()
+    internal override void SwitchedOn()
     {
         if (Slot >= 0) return;
         NextOnObject = Transform.drawn;
@@ -61,7 +60,7 @@ public abstract class Renderer : Component
         DrawList.Add(this);
     }
 
-    protected internal override void OnDisabled()
+    internal override void SwitchedOff()
     {
         if (Slot < 0) return;
         DrawList.Remove(this);

@@ -66,7 +66,7 @@ static class AuthoredValue
 
     /// <summary>Whether original and copy may hold the very same value.</summary>
     public static bool IsShared(Type type) => shared.GetOrAdd(type, static t =>
-        t.IsPrimitive || t.IsEnum || t.IsPointer || t == typeof(string) || t == typeof(Curve) || t.IsValueType && InnerFields(t).All(f => IsShared(f.FieldType)));
+        t.IsPrimitive || t.IsEnum || t.IsPointer || t == typeof(string) || t == typeof(Curve) || t == typeof(ColorRamp) || t.IsValueType && InnerFields(t).All(f => IsShared(f.FieldType)));
 
     public static object? Copy(object? value)
     {

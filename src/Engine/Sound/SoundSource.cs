@@ -52,10 +52,10 @@ public sealed class SoundSource : Component
         voice = null;
     }
 
-    protected internal override void OnEnabled()
+    internal override void SwitchedOn()
     {
         if (PlayOnEnabled) Play();
     }
 
-    protected internal override void OnDisabled() => Stop();
+    internal override void SwitchedOff() => Stop();
 }

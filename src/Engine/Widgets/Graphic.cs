@@ -60,13 +60,3 @@ public abstract class Graphic : Component
 
 /// <summary>Draws nothing, is hit.</summary>
 public class EmptyGraphic : Graphic;
-
-/// <summary>A puppet among widgets.</summary>
-public sealed class PuppetGraphic : Graphic
-{
-    [Authored] public PuppetData? Data;
-    [Authored] public string StartClip = "";
-    [Authored] public string StartSkin = "";
-
-    public Puppet Puppet => throw new NotImplementedException();
-}
