@@ -7,15 +7,21 @@ public sealed class SceneTests : Headless
 {
     static readonly List<string> hooks = [];
 
+    public SceneTests() => hooks.Clear();
+
     sealed class Probe : Component
     {
         [Authored] public string Label = "";
         [Authored] public Probe? Friend;
         [Authored] public List<SceneObject> Others = [];
         [Authored] public TextStyle Style = new();
-        public int Runtime { get; set; }
+        public Action<string>? Listener;
 
-        void Note(string hook) => hooks.Add($"{Label}.{hook}");
+        void Note(string hook)
+        {
+            hooks.Add($"{Label}.{hook}");
+            Listener?.Invoke(hook);
+        }
 
         protected internal override void OnCreated() => Note("created");
         protected internal override void OnEnabled() => Note("enabled");
@@ -61,5 +67,173 @@ public sealed class SceneTests : Headless
         Scenes.Destroy(copy.Object);
         Assert.Equal("a.disabled b.disabled a.destroyed b.destroyed", Hooks());
         Assert.True(copy == null && !copy.Alive());
+    }
+
+    [Fact]
+    public void Cloning_often_gives_the_same_as_cloning_once()
+    {
+        SceneObject template = Template();
+        template.Get<Probe>()!.Style.Size = 50;
+        for (int i = 0; i < 20; i++)
+        {
+            Probe copy = Scenes.Clone(template.Get<Probe>()!);
+            Assert.Same(copy, copy.Friend!.Friend);
+            Assert.NotSame(template.Get<Probe>()!.Others, copy.Others);
+            Assert.Equal((50f, "a", true), (copy.Style.Size, copy.Label, copy.Enabled));
+            copy.Style.Size = i;
+            copy.Others.Clear();
+            copy.Listener = _ => { };
+            Assert.Null(Scenes.Clone(copy).Listener);
+        }
+        hooks.Clear();
+    }
+
+    [Fact]
+    public void A_dormant_row_sleeps_and_its_clones_live()
+    {
+        SceneObject template = Template();
+        template.Child("Row")!.Dormant = true;
+        SceneObject window = Scenes.Clone(template);
+        Loop.Step();
+        Assert.Equal("a.created a.enabled a.started a.update", Hooks());
+        SceneObject row = window.Child("Row")!;
+        row.Active = false;
+        row.Active = true;
+        Assert.False(row.ActiveInHierarchy);
+        SceneObject copy = Scenes.Clone(row, row.Transform.Parent);
+        Assert.Equal("b.created b.enabled", Hooks());
+        Assert.True(copy.ActiveInHierarchy && copy.Get<Probe>()!.Friend == window.Get<Probe>()!);
+        Scenes.Destroy(window);
+        Assert.Equal("a.disabled b.disabled a.destroyed b.destroyed", Hooks());
+    }
+
+    [Fact]
+    public void Hooks_follow_the_flags_at_once_and_may_change_them()
+    {
+        SceneObject root = new("root");
+        Probe a = Make("a", root), b = Make("b", a.Object), c = Make("c", root);
+        hooks.Clear();
+        a.Object.Active = false;
+        Assert.Equal("a.disabled b.disabled", Hooks());
+        b.Enabled = false;
+        // Hiding another part of the tree from inside a hook, and itself with it.
+        a.Listener = hook =>
+        {
+            if (hook != "enabled") return;
+            b.Enabled = true;
+            c.Object.Active = false;
+            a.Object.Active = false;
+        };
+        a.Object.Active = true;
+        Assert.Equal("a.enabled b.enabled c.disabled a.disabled b.disabled", Hooks());
+        Loop.Step();
+        Assert.Equal("", Hooks());
+        a.Listener = null;
+        a.Object.Active = true;
+        Loop.Step();
+        Assert.Equal("a.enabled b.enabled a.started b.started a.update b.update", Hooks());
+    }
+
+    [Fact]
+    public void What_updates_destroy_add_and_throw_disturbs_nobody_else()
+    {
+        SceneObject root = new("root");
+        Probe a = Make("a", root), b = Make("b", root), c = Make("c", root);
+        Loop.Step();
+        hooks.Clear();
+        a.Listener = hook =>
+        {
+            if (hook != "update") return;
+            a.Listener = null;
+            Scenes.Destroy(b);
+            Make("d", root);
+            throw new InvalidOperationException("expected");
+        };
+        Loop.Step();
+        Assert.Equal("a.update b.disabled b.destroyed d.created d.enabled c.update", Hooks());
+        Assert.Equal(["Exception: InvalidOperationException: expected"], Console);
+        Console.Clear();
+        Loop.Step();
+        Assert.Equal("d.started a.update c.update d.update", Hooks());
+    }
+
+    [Fact]
+    public void A_parents_last_hook_may_save_a_child_and_nobody_joins_the_dead()
+    {
+        SceneObject root = new("root"), pool = new("pool");
+        Probe a = Make("a", root), b = Make("b", root);
+        hooks.Clear();
+        a.Listener = hook =>
+        {
+            if (hook == "destroyed") b.Transform.SetParent(pool.Transform);
+        };
+        Scenes.Destroy(root);
+        Assert.Equal("a.disabled b.disabled a.destroyed b.enabled", Hooks());
+        Assert.True(b.Alive() && b.ActiveAndEnabled && root == null && Scenes.Find("root") is null);
+        b.Transform.SetParent(a.Transform);
+        Assert.Null(b.Transform.Parent);
+    }
+
+    [Fact]
+    public void Children_may_be_cleared_and_refilled_while_they_are_walked()
+    {
+        Transform list = new SceneObject("list").Transform;
+        for (int i = 0; i < 5; i++) new SceneObject($"old{i}", list);
+        foreach (Transform child in list.Children)
+        {
+            Scenes.Destroy(child.Object);
+            new SceneObject("new", list);
+        }
+        Assert.Equal(["new", "new", "new", "new", "new"], list.Children.Select(c => c.Name));
+        Transform last = new SceneObject("last", list).Transform;
+        last.SetAsFirstSibling();
+        Assert.Equal((0, 1, 5), (last.SiblingIndex, list.GetChild(1).SiblingIndex, list.GetChild(5).SiblingIndex));
+        last.SiblingIndex = 3;
+        Assert.Equal("last", list.GetChild(3).Name);
+        Assert.True(Transform.CompareOrder(list, last) < 0 && Transform.CompareOrder(last, list.GetChild(4)) < 0 && Transform.CompareOrder(new SceneObject("x").Transform, last) > 0);
+    }
+
+    [Fact]
+    public void Searches_find_by_their_rules()
+    {
+        SceneObject root = new("Root"), panel = new("panel", root.Transform), deep = new("icon", panel.Transform), shallow = new("icon", root.Transform);
+        Probe probe = Make("p", deep);
+        hooks.Clear();
+        panel.Active = false;
+        Assert.Same(shallow, Scenes.Find("icon"));
+        Assert.Same(deep, Scenes.Find("Root/panel/icon"));
+        Assert.Null(Scenes.Find("Root/icon/panel"));
+        Assert.Same(deep, root.Child("icon"));
+        Assert.Null(root.Child("Root"));
+        Assert.Same(probe, root.GetBelow<Probe>());
+        Assert.Null(root.GetBelow<Probe>(includeInactive: false));
+        Assert.Null(Scenes.FindComponent<Probe>());
+        Assert.Same(panel, deep.GetAbove<Transform>()!.Parent!.Object);
+        root.Active = false;
+        Assert.Single(deep.AllBelow<Component>(includeInactive: false).OfType<Probe>());
+    }
+
+    [Fact]
+    public void Delayed_calls_and_deaths_follow_game_time()
+    {
+        Probe a = Make("a", new("a"));
+        Loop.Step();
+        hooks.Clear();
+        a.Invoke("x", 0.1f, () => hooks.Add("never"));
+        a.Invoke("x", 0.2f, () => hooks.Add("x"));
+        a.Invoke("y", 0.3f, () => hooks.Add("never"));
+        Scenes.Destroy(a.Object, 0.25f);
+        a.Enabled = false;
+        Loop.Advance(1);
+        Assert.Equal("a.disabled x a.destroyed", Hooks());
+    }
+
+    static Probe Make(string label, SceneObject on)
+    {
+        Probe probe = new SceneObject(label, on.Transform).Add<Probe>();
+        probe.Label = label;
+        hooks[^1] = label + hooks[^1];
+        hooks[^2] = label + hooks[^2];
+        return probe;
     }
 }

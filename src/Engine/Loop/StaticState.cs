@@ -13,9 +13,11 @@ public static class StaticState
         lock (resets) resets.Add(reset);
     }
 
-    /// <summary>For tests: puts every registered class back to its state at process start.</summary>
+    /// <summary>For tests: destroys every object, then puts every registered class back to its state at process start.</summary>
     public static void ResetAll()
     {
+        // First, since the last hooks of game code still reach for its managers.
+        Scenes.Clear();
         Action[] all;
         lock (resets) all = [.. resets];
         foreach (Action reset in all) reset();

@@ -5,8 +5,6 @@ public static class Scenes
 {
     static readonly HashSet<SceneObject> kept = [];
 
-    static Scenes() => StaticState.OnReset(Clear);
-
     internal static SiblingList RootList { get; private set; } = new();
 
     /// <summary>Number of the component created last: creation order is update order.</summary>
@@ -113,7 +111,8 @@ public static class Scenes
         return null;
     }
 
-    static void Clear()
+    /// <summary>The start of every reset.</summary>
+    internal static void Clear()
     {
         foreach (Transform root in RootList.Snapshot) Destroy(root.Object);
         RootList = new();
