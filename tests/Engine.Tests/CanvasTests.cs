@@ -94,6 +94,38 @@ public sealed class CanvasTests : Stage
         bool IsWhole(Rect r) => new[] { r.X + Window.Width / 2f, r.XMax + Window.Width / 2f, r.Y + Window.Height / 2f }.All(e => MathF.Abs(e - MathF.Round(e)) < 0.01f);
     }
 
+    /// <summary>Cuts every quad in half and moves the upper part away.</summary>
+    sealed class Guillotine : Component, IMeshEffect
+    {
+        public void ModifyMesh(GraphicMesh mesh)
+        {
+            Span<Vertex> whole = stackalloc Vertex[4], upper = stackalloc Vertex[4];
+            for (int i = mesh.QuadCount - 1; i >= 0; i--)
+            {
+                mesh.GetQuad(i, whole);
+                whole.CopyTo(upper);
+                Vector2 half = (whole[3].Position - whole[0].Position) / 2;
+                for (int k = 0; k < 4; k++)
+                {
+                    whole[k].Position -= k > 1 ? half : default;
+                    upper[k].Position += new Vector2(0, 100) + (k < 2 ? half : default);
+                }
+                mesh.SetQuad(i, whole);
+                mesh.AddQuadLike(i, upper);
+            }
+        }
+    }
+
+    [Fact]
+    public void Effects_change_the_quads_and_viewports_cut_them_afterwards()
+    {
+        WidgetRect view = Widget("view", Screen, 0, 0, 300, 260);
+        view.Object.Add<Viewport>();
+        Add<Guillotine>("picture", view);
+        Loop.Step();
+        Assert.Equal([new Rect(-50, -50, 100, 50), new Rect(-50, 100, 100, 30)], Paper.Quads);
+    }
+
     [Fact]
     public void Group_alpha_multiplies_down_through_nested_canvases()
     {

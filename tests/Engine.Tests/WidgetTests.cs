@@ -41,7 +41,7 @@ public sealed class WidgetTests : Stage
     public void A_slider_clamps_steps_and_follows_the_finger()
     {
         Slider slider = Add<Slider>("slider", Screen, 0, 0, 200, 20);
-        (slider.FillRect, slider.HandleRect) = (Widget("fill", slider.Transform, 0, 0, 0, 0), Add<Image>("handle", slider.Transform, 0, 0, 20, 0).Rect);
+        (slider.FillRect, slider.HandleRect) = (Widget("fill", slider.Transform, 0, 0, 0, 0), Add<Image>("handle", slider.Transform, 0, 0, 20, 30).Rect);
         List<float> heard = [];
         slider.Changed += v =>
         {
@@ -154,7 +154,8 @@ public sealed class WidgetTests : Stage
         Assert.Equal(700 - list.WheelStep, content.AnchoredPosition.Y, 0.01f);
 
         Scrollbar bar = Add<Scrollbar>("bar", Screen, 300, 0, 20, 300);
-        bar.HandleRect = Add<Image>("handle", bar.Transform, 0, 0, 0, 0).Rect;
+        bar.HandleRect = Add<Image>("handle", bar.Transform, 0, 0, 0, 20).Rect;
+        bar.HandleRect.Stretch();
         list.VerticalBar = bar;
         content.AnchoredPosition = new(0, 350);
         Loop.Step();

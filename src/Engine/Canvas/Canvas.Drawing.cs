@@ -6,6 +6,8 @@ namespace Ravok.Engine;
 // The recorded quads: made anew only after a change, else handed on as they are.
 public sealed partial class Canvas
 {
+    static readonly GraphicMesh mesh = new();
+
     readonly DrawBatch recording = new();
     bool drawn;
     float lastScale;
@@ -68,7 +70,8 @@ public sealed partial class Canvas
                     if (tint.A <= 0 || IsClippedAway(item)) continue;
                     if (item.Clip != clip) ChangeClip(ref clip, item.Clip);
                     recording.Transform = item.Place;
-                    item.Graphic.Draw(recording, tint);
+                    if (item.Graphic.Object.Get<IMeshEffect>() is not null) DrawWithEffects(item, tint);
+                    else item.Graphic.Draw(recording, tint);
                 }
             }
             catch (Exception e)
@@ -78,6 +81,18 @@ public sealed partial class Canvas
             }
         }
         ChangeClip(ref clip, -1);
+    }
+
+    /// <summary>Effects see the whole picture, before a viewport cuts it.</summary>
+    void DrawWithEffects(in Item item, Color tint)
+    {
+        DrawBatch batch = mesh.Batch;
+        batch.Clear();
+        (batch.PixelsPerUnit, batch.PixelCenter) = (recording.PixelsPerUnit, recording.PixelCenter);
+        item.Graphic.Draw(batch, tint);
+        foreach (Component c in item.Graphic.Object.Components)
+            if (c is IMeshEffect effect && c.Enabled) effect.ModifyMesh(mesh);
+        recording.Append(batch);
     }
 
     void ChangeClip(ref int now, int wanted)

@@ -128,6 +128,14 @@ public sealed partial class WidgetRect : Transform
         Resized();
     }
 
+    /// <summary>Sets the anchors of one axis and leaves the other as it was authored.</summary>
+    internal void Span(int axis, float from, float to)
+    {
+        (Vector2 min, Vector2 max) = (anchorMin, anchorMax);
+        (min[axis], max[axis]) = (from, to);
+        SetAnchors(min, max);
+    }
+
     void SetOffsets(Vector2 min, Vector2 max)
     {
         SizeDelta = max - min;

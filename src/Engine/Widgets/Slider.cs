@@ -88,14 +88,8 @@ public class Slider : Control, IPointerDown, IPointerUp, IDrag
     void ShowValue()
     {
         float share = Math.Clamp(Normalized, 0, 1), from = Reverse ? 1 - share : 0, to = Reverse ? 1 : share, at = Reverse ? from : to;
-        if (FillRect.Alive()) Span(FillRect, from, to);
-        if (HandleRect.Alive()) Span(HandleRect, at, at);
-    }
-
-    void Span(WidgetRect rect, float from, float to)
-    {
-        if (Vertical) rect.SetAnchors(new(0, from), new(1, to));
-        else rect.SetAnchors(new(from, 0), new(to, 1));
+        if (FillRect.Alive()) FillRect.Span(Axis, from, to);
+        if (HandleRect.Alive()) HandleRect.Span(Axis, at, at);
     }
 }
 
@@ -184,7 +178,6 @@ public sealed class Scrollbar : Control, IPointerDown, IPointerUp, IDrag
     {
         if (!HandleRect.Alive()) return;
         float low = value * (1 - part);
-        if (Vertical) HandleRect.SetAnchors(new(0, low), new(1, low + part));
-        else HandleRect.SetAnchors(new(low, 0), new(low + part, 1));
+        HandleRect.Span(Vertical ? 1 : 0, low, low + part);
     }
 }
