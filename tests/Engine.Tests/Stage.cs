@@ -31,11 +31,13 @@ public abstract class Stage : Headless
             Vector2 pixels = scale * new Vector2(Devices.Window.Width, Devices.Window.Height) / 2;
             for (int i = 0; i < batch.Vertices.Length; i += 4)
             {
-                Vector2 low = batch.Vertices[i].Position * pixels, high = batch.Vertices[i + 2].Position * pixels;
-                for (int k = 1; k < 3; k++)
+                Vector2 first = batch.Vertices[i].Position * pixels, low = first, high = first;
+                for (int k = 1; k < 4; k++)
                 {
-                    Vector2 a = batch.Vertices[i + k].Position * pixels - low, b = batch.Vertices[i + k + 1].Position * pixels - low;
-                    Area += MathF.Abs(a.X * b.Y - a.Y * b.X) / 2;
+                    Vector2 corner = batch.Vertices[i + k].Position * pixels, before = batch.Vertices[i + k - 1].Position * pixels;
+                    low = Vector2.Min(low, corner);
+                    high = Vector2.Max(high, corner);
+                    Area += MathF.Abs((before.X - first.X) * (corner.Y - first.Y) - (before.Y - first.Y) * (corner.X - first.X)) / 2;
                 }
                 Quads.Add(new(low.X, low.Y, high.X - low.X, high.Y - low.Y));
             }
