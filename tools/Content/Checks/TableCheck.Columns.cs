@@ -36,7 +36,7 @@ public sealed partial class TableCheck
             case Article article: Follow(reference, row, column, article.id); break;
             case ItemRate rate: Follow(reference, row, column, rate.id); break;
             case int id:
-                if (id == 0 && reference.Optional) break;
+                if (id is 0 or -1 && reference.Optional) break;
                 if (Missing(reference, id) is { } missing) Fault(row, column, missing);
                 break;
             case IEnumerable list:

@@ -4,6 +4,15 @@ public sealed partial class TableCheck
 {
     const int landBlocksOpenAtStart = 100;
 
+    /// <summary>Several steps of its growth share one level: the nest only grows while a level has more than one.</summary>
+    const int MonsterNest = 6004;
+
+    /// <summary>Any creature may come out of these eggs, and only three of a kind hatch it.</summary>
+    const int MysteryEgg = 6009;
+
+    /// <summary>Stands in for any object; needs a merge row of its own to be dropped on others.</summary>
+    const int MergeStone = 600504;
+
     /// <summary>Objects of the boards, how they merge, grow and open land.</summary>
     void BoardRules()
     {
@@ -18,9 +27,19 @@ public sealed partial class TableCheck
         var top = new Dictionary<int, MapObjectTableData>();
         foreach (MapObjectTableData row in All<MapObjectTableData>())
         {
-            if (row.id != row.objectType * 100 + row.level) Fault(row, "id", "is objectType * 100 + level");
-            if (top.TryGetValue(row.objectType, out MapObjectTableData? below) ? row.level != below.level + 1 : row.level > 1)
-                Fault(row, "level", "the levels of a type ascend without gaps from 1, or from 0 for a ruin");
+            MapObjectTableData? below = top.GetValueOrDefault(row.objectType);
+            if (row.objectType == MonsterNest)
+            {
+                if (below is not null && (row.id != below.id + 1 || row.level - below.level is not (0 or 1)))
+                    Fault(row, "id", "the nest's steps follow one another, level by level");
+            }
+            else
+            {
+                if (row.id != row.objectType * 100 + row.level) Fault(row, "id", "is objectType * 100 + level");
+                if (below is null ? row.level > 1 : row.level != below.level + 1)
+                    Fault(row, "level", "the levels of a type ascend without gaps from 1, or from 0 for a ruin");
+            }
+
             top[row.objectType] = row;
 
             if (row.area is not [>= 1 and <= 3, var height] || height < row.area[0])
@@ -36,8 +55,10 @@ public sealed partial class TableCheck
             Fault<MapObjectTableData>("no object has defensiveType 128, a shop building");
 
         Each<MergeEventTableData>("fixedOutput", row => row.fixedOutput.Any(rate => rate.weights > 0), "needs an object that comes out");
-        Each<MergeEventTableData>("fixedOutput", row => row.fixedOutput.All(rate => rate.id == row.targetId), "yields targetId");
-        Each<MergeEventTableData>("id", row => !IsTop(row.id), "the top level merges into nothing");
+        Each<MergeEventTableData>("fixedOutput", row => row.fixedOutput.All(rate => rate.id == row.targetId || row.id / 100 == MysteryEgg), "yields targetId");
+        Each<MergeEventTableData>("targetId", row => row.fixedOutput.Any(rate => rate.id == row.targetId), "can come out");
+        Each<MergeEventTableData>(
+            "id", row => !IsTop(row.id) || row.id / 100 == MysteryEgg || row.id == MergeStone, "the top level merges into nothing");
         Each<MergeEventTableData>("extraOutputRateA", row => IsChance(row.extraOutputRateA), "a chance is 0 to 10000");
         Each<MergeEventTableData>("extraOutputRateB", row => IsChance(row.extraOutputRateB), "a chance is 0 to 10000");
         Each<MergeEventTableData>("extraOutputRateC", row => IsChance(row.extraOutputRateC), "a chance is 0 to 10000");

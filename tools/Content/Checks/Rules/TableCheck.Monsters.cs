@@ -21,9 +21,13 @@ public sealed partial class TableCheck
         }
 
         foreach (IGrouping<int, MonsterTableData> kind in All<MonsterTableData>().GroupBy(row => row.id / 100))
-            for (int level = 1; level <= Math.Max(4, kind.Count()); level++)
+        {
+            // level 1 of a kind is its egg, if it has one; the fourth creature of a kind is its picture
+            int first = Objects.OfType(kind.Key).Any(row => row.level == 1 && row.objectIdentification == (int)MapObjectTag.Egg) ? 2 : 1;
+            for (int level = first; level < first + Math.Max(4, kind.Count()); level++)
                 if (kind.All(row => row.id != kind.Key * 100 + level))
-                    Fault(kind.First(), "id", $"level {level} of the kind is missing: levels run from 1 to 4 at least, without gaps");
+                    Fault(kind.First(), "id", $"level {level} of the kind is missing: there are four at least, without gaps");
+        }
 
         Each<MonsterBreakthroughTableData>("needCreatureNumber", row => row.needCreatureNumber >= 3, "is 3 at least");
 
