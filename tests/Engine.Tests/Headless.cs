@@ -11,18 +11,16 @@ public abstract class Headless : IDisposable
     protected Headless()
     {
         Loop.StartHeadless();
-        Log.Received += Record;
+        Console = new();
     }
 
-    /// <summary>What reached the console so far, as "Type: text".</summary>
-    protected List<string> Console { get; } = [];
-
-    void Record(string text, string stack, LogType type) => Console.Add($"{type}: {text}");
+    /// <summary>What reached the console so far.</summary>
+    protected LogRecorder Console { get; }
 
     public void Dispose()
     {
-        Log.Received -= Record;
-        Assert.DoesNotContain(Console, line => line.StartsWith("Exception"));
+        Console.Dispose();
+        Assert.DoesNotContain(Console.Entries, e => e.Type == LogType.Exception);
         GC.SuppressFinalize(this);
     }
 }

@@ -151,7 +151,7 @@ public sealed class PointerTests : Stage
         Click(0, 0);
         Click(0, 0);
         Assert.Equal(["first", "last", "last"], heard);
-        Assert.Equal(2, Console.RemoveAll(line => line.Contains("expected")));
+        Assert.Equal(2, Console.Forget("expected"));
 
         // A switched-off button goes on swallowing presses.
         Ear below = Add<Ear>("below", Screen, 0, 0, 300, 300);

@@ -151,8 +151,7 @@ public sealed class SceneTests : Headless
         };
         Loop.Step();
         Assert.Equal("a.update b.disabled b.destroyed d.created d.enabled c.update", Hooks());
-        Assert.Equal(["Exception: InvalidOperationException: expected"], Console);
-        Console.Clear();
+        Assert.Equal(1, Console.Forget("InvalidOperationException: expected"));
         Loop.Step();
         Assert.Equal("d.started a.update c.update d.update", Hooks());
     }

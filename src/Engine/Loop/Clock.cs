@@ -37,6 +37,9 @@ public static class Clock
 
     public static int TargetFrameRate { get; set => field = Math.Max(1, value); } = 60;
 
+    /// <summary>Above 0, every frame lasts exactly one part of this many a second, however long it takes: for recording pictures.</summary>
+    public static int CaptureFrameRate { get; set; }
+
     /// <summary>
     /// A monotonic stopwatch in 100 ns ticks that also runs while the machine sleeps; under headless stepping it follows the fake clock.
     /// </summary>
@@ -82,6 +85,7 @@ public static class Clock
         FrameCount = 0;
         TimeScale = 1;
         TargetFrameRate = 60;
+        CaptureFrameRate = 0;
     }
 
     /// <summary>On Linux and macOS the runtime's own stopwatch stands still while the machine sleeps.</summary>

@@ -32,7 +32,7 @@ public static class Loop
             now = Clock.Ticks;
             try
             {
-                Step((now - last) / (float)TimeSpan.TicksPerSecond);
+                Step(Clock.CaptureFrameRate > 0 ? 1f / Clock.CaptureFrameRate : (now - last) / (float)TimeSpan.TicksPerSecond);
             }
             catch (Exception e)
             {

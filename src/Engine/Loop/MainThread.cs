@@ -17,6 +17,7 @@ sealed class MainThread : SynchronizationContext
     /// <summary>The calling thread becomes the loop's. What was posted to an earlier run is forgotten.</summary>
     public static void Claim()
     {
+        ProcessCulture.Install();
         Queue = new();
         Queue.Install();
     }

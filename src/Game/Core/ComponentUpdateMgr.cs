@@ -13,6 +13,7 @@ public interface IUpdate
 }
 
 /// <summary>Lets plain objects take part in the frame loop.</summary>
+[UpdateOrder(-100)]
 public sealed class ComponentUpdateMgr : Component
 {
     static readonly List<IUpdate> updateList = [];

@@ -1,6 +1,7 @@
 namespace Ravok.Game;
 
 /// <summary>The hub of the game's life: start-up order, frame work that belongs to no scene, game states, reconnection, quit.</summary>
+[UpdateOrder(-400)]
 public sealed partial class GameMgr : Component
 {
     /// <summary>The last state and the new current one, after the scene has been changed.</summary>

@@ -3,6 +3,7 @@ using System.Collections.Concurrent;
 namespace Ravok.Game;
 
 /// <summary>The one way from another thread onto the main thread.</summary>
+[UpdateOrder(-200)]
 public sealed class ThreadUtil : Component
 {
     static readonly ConcurrentQueue<Action> actionList = new();

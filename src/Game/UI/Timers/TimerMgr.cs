@@ -4,6 +4,7 @@ namespace Ravok.Game;
 /// The game's one clock, which follows the game server's, and the timers on it. Callbacks run in the update, after all timers have been
 /// looked at.
 /// </summary>
+[UpdateOrder(-300)]
 public sealed class TimerMgr : Component
 {
     const int FirstID = 1;
