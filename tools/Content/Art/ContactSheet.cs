@@ -13,7 +13,7 @@ public static class ContactSheet
         int columns = Math.Min(files.Length, 10), rows = (files.Length + columns - 1) / columns;
         using SKBitmap sheet = new(columns * cell, rows * (cell + label));
         using SKCanvas canvas = new(sheet);
-        using SKFont font = new(SKTypeface.Default, 11);
+        using SKFont font = new(SKTypeface.FromFile(Path.Combine(content.Source, "fonts", "main.ttf")), 11);
         using SKPaint ink = new() { Color = SKColors.Black, IsAntialias = true };
         canvas.Clear(new(0xC9, 0xD8, 0xB6));
         for (int i = 0; i < files.Length; i++)
