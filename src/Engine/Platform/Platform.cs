@@ -41,6 +41,9 @@ public static class Platform
         }
     }
 
+    /// <summary>Which program this is.</summary>
+    public static string PackageId => System.Reflection.Assembly.GetEntryAssembly()?.GetName().Name ?? "";
+
     public static string DeviceModel
     {
         get

@@ -20,6 +20,10 @@ public abstract partial class SceneLoaderBase : Component, IManualDisconnected
 
     public bool loadingMap { get; private set; }
 
+    /// <summary>How many things the board will hold, and how many it holds already.</summary>
+    public int TotalLoadCount { get; protected set; }
+    public int LoadedCount { get; protected set; }
+
     bool autoBind;
 
     public virtual void Initialize() => DisconnectMgr.RegisterManualDisconnect(this);

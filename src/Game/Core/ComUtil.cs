@@ -27,6 +27,19 @@ public static partial class ComUtil
 
     public static string DEVICE_LANGUAGE = "";
 
+    static Material? greyMaterial;
+
+    static ComUtil() => StaticState.OnReset(() =>
+    {
+        USEGEM_TIP = TOUFANG_TIP = false;
+        DEVICE_LANGUAGE = "";
+        greyMaterial = null;
+        worldBlockList = null;
+    });
+
+    /// <summary>Greys a picture out.</summary>
+    public static Material? GreyMaterial => greyMaterial ??= ResMgr.Load<Material>("GrayMaterial");
+
     /// <summary>Board requests of the merge scene may be sent.</summary>
     public static bool CanSendToServer => GameMgr.CurrentState == GameState.MergeScene;
 

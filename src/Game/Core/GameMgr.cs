@@ -4,14 +4,6 @@ namespace Ravok.Game;
 [UpdateOrder(-400)]
 public sealed partial class GameMgr : Component
 {
-    /// <summary>The last state and the new current one, after the scene has been changed.</summary>
-    public static Action<GameState, GameState>? Event_OnGameStateEnter;
-
-    /// <summary>The state being left and the state being entered.</summary>
-    public static Action<GameState, GameState>? Event_OnGameStateLeave;
-
-    static readonly List<GameState> stateLinkList = [];
-
     static GameMgr() => StaticState.OnReset(() =>
     {
         Event_OnGameStateEnter = null;
@@ -19,15 +11,65 @@ public sealed partial class GameMgr : Component
         LaunchType = LaunchTypeEnum.None;
         CurrentState = GameState.Login;
         stateLinkList.Clear();
+        updateTimeTimer = 0;
+        mergeSceneLoader = defensiveSceneLoader = fightingSceneLoader = visitMergeSceneLoader = visitDefensiveSceneLoader = null!;
     });
 
     public static LaunchTypeEnum LaunchType { get; set; }
 
-    public static GameState CurrentState { get; private set; } = GameState.Login;
+    /// <summary>Saves the caches, provided that there is a completed launch whose state they hold.</summary>
+    public static void SaveAllData()
+    {
+        if (LaunchMgr.CurrentProgress != LaunchProgress.LaunchCompleted)
+        {
+            Debug.Log("游戏未启动完成,不保存数据");
+            return;
+        }
 
-    /// <summary>The state before the current one; the current one while there was no other.</summary>
-    public static GameState LastState => stateLinkList.Count > 1 ? stateLinkList[^2] : CurrentState;
+        FriendModel.SaveCacheData();
+        MailModel.SaveLocalCacheData();
+        ReportGoodNewsModel.SaveReportGoodNewsData();
+        BattleModel.SaveLastExitGameTime();
+        Debug.Log("游戏处于在线状态，退出保存数据");
+    }
 
-    /// <summary>The merge or defensive scene, whichever was entered last.</summary>
-    public static GameState LastMainState => stateLinkList.FindLast(s => s is GameState.MergeScene or GameState.DefensiveScene) is var state && state != 0 ? state : GameState.MergeScene;
+    /// <summary>The last step of the launch chain: the player enters the first scene.</summary>
+    public static void LaunchCompleted()
+    {
+        UIMgr.HideUI<LaunchUICtrl>();
+        LaunchType = LaunchTypeEnum.None;
+        PurchaseModel.EnterGame();
+        bool repairs = NoviceGuideMgr.GetSectionData(NoviceGuideSection.RepairGoldMine)?.state == NoviceGuideState.Unlocked;
+        if (repairs || NoviceGuideMgr.CanTriggerGameStartGuide) InDefensiveScnene();
+        else InMergeScene();
+        GameAnalysisMgr.GameAnalysisMethod(20000);
+    }
+
+    /// <summary>Pad for a screen of seven inches or more.</summary>
+    public static Data.DeviceType GetEquipmentType()
+    {
+        double width = Platform.ScreenWidth, height = Platform.ScreenHeight;
+        return Math.Sqrt(width * width + height * height) / Platform.Dpi >= 7 ? Data.DeviceType.Pad : Data.DeviceType.Android;
+    }
+
+    protected override void Update()
+    {
+        if (Input.WentDown(Key.Escape) && !QZEngineCallNative.ShowNativeQuitDialog())
+        {
+            if (UIMgr.IsOpen<QuitGameUICtrl>()) UIMgr.HideUI<QuitGameUICtrl>();
+            else UIMgr.ShowUI<QuitGameUICtrl>();
+        }
+
+        GameNetMgr.Update();
+        NoviceGuideMgr.Update();
+        Debug.Update();
+    }
+
+    protected override void OnPaused(bool paused) => GameNetMgr.OnApplicationPause(paused);
+
+    protected override void OnQuit()
+    {
+        if (GameNetMgr.GameNetwork?.client.State == SocketState.Connected) SaveAllData();
+        else Debug.Log("服务器状态挂断,不保存缓存数据");
+    }
 }

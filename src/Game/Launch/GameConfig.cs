@@ -21,15 +21,23 @@ public sealed class GameConfigData
     public string preferencesVector = "";
 
     public LogUploadConfig logUpload = new();
+    public ContactPages contactPages = new();
 }
 
-/// <summary>The object store that takes the log files; without an endpoint nothing is sent.</summary>
+/// <summary>Where log files go that a player sends in.</summary>
 public sealed class LogUploadConfig
 {
-    public string endpoint = "";
-    public string accessKeyId = "";
-    public string accessKeySecret = "";
-    public string bucket = "";
+    /// <summary>A folder, seen from the game's data folder.</summary>
+    public string endpoint = "Uploads";
+    public string bucket = "logs";
+}
+
+/// <summary>The game's pages on the web.</summary>
+public sealed class ContactPages
+{
+    public string facebook = "";
+    public string twitter = "";
+    public string instagram = "";
 }
 
 /// <summary>The build configuration of this run.</summary>

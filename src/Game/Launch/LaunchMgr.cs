@@ -1,15 +1,48 @@
 namespace Ravok.Game;
 
-/// <summary>The one road from start-up to the first scene, and back there after a reconnection or a logout: a chain of 24 steps.</summary>
+/// <summary>
+/// The one road from start-up to the first scene, and back there after a reconnection or a logout: a chain of 24 steps, each of which
+/// calls the next one when its work, its request or the player's answer is done.
+/// </summary>
 public static partial class LaunchMgr
 {
+    const string Tag = nameof(LaunchMgr);
+
     /// <summary>Raised at every write of the current step, also when the step is the same.</summary>
     public static Action<LaunchProgress>? Event_OnLaunchProgressChanged;
 
-    public static readonly ServerPreset[] Web_Server_List = new ServerPreset[3];
-    public static readonly ServerPreset[] Asset_Server_List = new ServerPreset[7];
+    /// <summary>Web servers: for tests from outside, for tests inside the house, for players.</summary>
+    public static readonly ServerPreset[] Web_Server_List = [new("外网测试服", ""), new("内网测试服", ""), new("正式服", "")];
 
+    /// <summary>Resource servers; the first one stands for the address in the version reply.</summary>
+    public static readonly ServerPreset[] Asset_Server_List =
+        [new("版本资源服", ""), new("测试资源服", ""), new("正式资源服", ""), new("开发资源服1", ""), new("开发资源服2", ""), new("开发资源服3", ""), new("开发资源服4", "")];
+
+    static LaunchUICtrl? launchUI;
     static LaunchProgress currentProgress;
+    static Data.PlatformType currentPlatform;
+    static bool IsNeedThirdPartyLogin, isRegister;
+    static int versionFailedCount, renewedTokens;
+
+    /// <summary>Counts the runs of the chain: an answer that belongs to an earlier run leads nowhere.</summary>
+    static int run;
+
+    static LaunchMgr() => StaticState.OnReset(() =>
+    {
+        Event_OnLaunchProgressChanged = null;
+        launchUI = null;
+        currentProgress = 0;
+        currentPlatform = 0;
+        IsNeedThirdPartyLogin = isRegister = false;
+        versionFailedCount = renewedTokens = 0;
+        run++;
+        WebServerAddress = GameServerAddress = ChatServerAddress = "";
+        AnnouncementData = null;
+        VersionData = null;
+        LoginData = null;
+        EmergencyAnnouncementTimer = 0;
+        SetWebServer("");
+    });
 
     /// <summary>Base address of the web API; every web request is this plus a path.</summary>
     public static string WebServerAddress { get; set; } = "";
@@ -40,4 +73,50 @@ public static partial class LaunchMgr
             Event_OnLaunchProgressChanged?.Invoke(value);
         }
     }
+
+    static bool IsReview => VersionData?.Version?.UpdateType == Data.UpdateType.Review;
+
+    /// <summary>Where the chain asks for the version, in every kind of build.</summary>
+    public static void SetWebServer(string address)
+    {
+        for (int i = 0; i < Web_Server_List.Length; i++) Web_Server_List[i] = Web_Server_List[i] with { server = address };
+    }
+
+    /// <summary>Once, before the first run: listens to everybody who moves the chain on.</summary>
+    public static void Initialize()
+    {
+        Debug.LogI("开始启动游戏", Tag);
+        GameNetMgr.GameNetwork.client.Connected += ConnectGameServerSuccessful;
+        GameNetMgr.Event_AllLocallyMessagesReceivedReply += SendCacheMessageCompleted;
+        ResUpdateMgr.Event_DownloadVersionError += DownloadVersionErrorHandler;
+        ResUpdateMgr.Event_CompareVersionFinished += CompareAssetBundleFinishedHandle;
+        ResUpdateMgr.Event_DownloadAssetBundleError += DownloadAssetBundleErrorHandler;
+        ResUpdateMgr.Event_UpdateAssetBundleFinished += UpdateAssetBundleFinishHandle;
+        LaunchUICtrl.Event_OnForceUpdateButtonClick += UpdateVersionHandler;
+        LaunchUICtrl.Event_OnNotUpdateButtonClick += NotUpdateVersionHandler;
+        LaunchUICtrl.Event_OnConfirmEmergencyAnnouncement += ConfirmEmergencyAnnouncementHandler;
+        LaunchUICtrl.Event_OnAssetUpdateButtonClick += StartDownloadAssetBundleHandler;
+        LaunchUICtrl.Event_OnCloseNormalAnnouncementButtonClick += CloseNormalAnnouncementButtonClickHandler;
+        LaunchUICtrl.Event_OnLoginButtonClick += LoginButtonClickHandler;
+    }
+
+    static void Enter(LaunchProgress step, string what)
+    {
+        CurrentProgress = step;
+        Debug.LogI($"{(int)step}.启动游戏第{(int)step}步：{what}", Tag);
+    }
+
+    /// <summary>An answer for this run of the chain only.</summary>
+    static WebRequestUtil.RequestCallback ForThisRun(Action<WebRequestUtil.ResponeData> completed)
+    {
+        int asked = run;
+        return data =>
+        {
+            if (asked == run) completed(data);
+        };
+    }
+
+    /// <summary>What went wrong, and one button that tries again.</summary>
+    static void ShowRetry<T>(int textId, Action retry) where T : CommonDialog_1Button =>
+        UIMgr.ShowUI<T>()?.RefreshUI(L10Mgr.GetText(224000001), L10Mgr.GetText(textId), L10Mgr.GetText(224000002), retry);
 }

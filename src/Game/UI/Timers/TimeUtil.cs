@@ -19,7 +19,10 @@ public static class TimeUtil
     }
 
     /// <summary>In words, from the largest unit that is not 0.</summary>
-    public static string ConvertSecondsToDateTimeString_DHMS(float seconds, bool trimZero)
+    public static string ConvertSecondsToDateTimeString_DHMS(float seconds, bool trimZero) => InWords(seconds, trimZero, 201000070);
+
+    /// <param name="minutesText">The text for minutes and seconds, which long and short forms have apart.</param>
+    internal static string InWords(float seconds, bool trimZero, int minutesText)
     {
         TimeSpan span = Split(seconds);
         string[] number = trimZero ? Number_TrimZero : Number;
@@ -28,7 +31,7 @@ public static class TimeUtil
         {
             { Days: > 0 } => string.Format(L10Mgr.GetText(201000067), d, h, m, s),
             { Hours: > 0 } => string.Format(L10Mgr.GetText(201000069), h, m, s),
-            { Minutes: > 0 } => string.Format(L10Mgr.GetText(201000070), m, s),
+            { Minutes: > 0 } => string.Format(L10Mgr.GetText(minutesText), m, s),
             _ => string.Format(L10Mgr.GetText(201000071), s),
         };
     }

@@ -1,0 +1,115 @@
+namespace Ravok.Game;
+
+/// <summary>Covers the screen while a board is built or exchanged: with a bar, or with clouds that close and open.</summary>
+public sealed class GameSceneLoadingUI : UIBase
+{
+    const string CloudsClose = "enter", CloudsOpen = "stop";
+    const float LowBar = 47, HighBar = 147;
+
+    [Authored] public SceneObject loading = null!, textArea = null!, clound = null!;
+    [Authored] public WidgetRect loadingSliderRect = null!;
+    [Authored] public Image loadingSlider = null!;
+    [Authored] public Label progressText = null!;
+    [Authored] public PuppetGraphic cloundAnimation = null!;
+    [Authored] public Button m_AgeTipBtn = null!;
+
+    readonly List<SceneLoaderBase> loaders = [];
+    Action? enterCallback, loadFriendSceneCallback;
+    bool showLoading, showCloudAnime;
+
+    public override void OnCreate()
+    {
+        cloundAnimation.Puppet.Initialize();
+        cloundAnimation.Puppet.Complete += CloundAnimaitonCompletedHandler;
+        SceneLoaderBase.Event_BindMapMgrFinished += BindMapMgrFinishedHandler;
+        SceneLoaderBase.Event_CreateMapFinished += CreateMapFinishedHandler;
+        m_AgeTipBtn.Clicked += () => UIMgr.ShowUI<AgeTipUICtrl>();
+    }
+
+    /// <summary>The bar, until one of the loaders' boards is bound.</summary>
+    public void ShowLoading(List<SceneLoaderBase> loaders)
+    {
+        bool first = loaders.Exists(loader => loader is MergeSceneLoader);
+        textArea.Active = first;
+        m_AgeTipBtn.Object.Active = first;
+        loadingSliderRect.AnchoredPosition = new(0, first ? HighBar : LowBar);
+        SetLoaders(loaders, bar: true);
+        ShowProgress(0);
+    }
+
+    /// <summary>Clouds close, the callback runs behind them, and they open when the loader's board is bound.</summary>
+    public void ShowCloundEnter(SceneLoaderBase loader, Action enterCallback)
+    {
+        this.enterCallback = enterCallback;
+        CloseClouds([loader]);
+    }
+
+    /// <summary>The same while the boards are still being built; the callback runs when the first of them exists.</summary>
+    public void ShowCloundEnter(List<SceneLoaderBase> loaders, Action loadFriendSceneCallback)
+    {
+        this.loadFriendSceneCallback = loadFriendSceneCallback;
+        showCloudAnime = true;
+        CloseClouds(loaders);
+    }
+
+    protected override void Update()
+    {
+        if (!showLoading) return;
+        int total = loaders.Sum(loader => loader.TotalLoadCount);
+        ShowProgress(total == 0 ? 0 : (float)loaders.Sum(loader => loader.LoadedCount) / total);
+    }
+
+    void ShowProgress(float share)
+    {
+        loadingSlider.FillAmount = share;
+        progressText.Text = $"{L10Mgr.GetText(217000002)}......({(int)(share * 100)}%)";
+    }
+
+    void SetLoaders(List<SceneLoaderBase> loaders, bool bar)
+    {
+        this.loaders.Clear();
+        this.loaders.AddRange(loaders);
+        showLoading = bar;
+        loading.Active = bar;
+        clound.Active = !bar;
+    }
+
+    void CloseClouds(List<SceneLoaderBase> loaders)
+    {
+        SetLoaders(loaders, bar: false);
+        cloundAnimation.Puppet.SetupPose();
+        PlayClouds(CloudsClose);
+    }
+
+    void PlayClouds(string clip)
+    {
+        cloundAnimation.Puppet.ClearTracks();
+        cloundAnimation.Puppet.Play(0, clip, false);
+        cloundAnimation.Puppet.Advance(0);
+    }
+
+    void CloundAnimaitonCompletedHandler(PuppetEntry entry)
+    {
+        if (entry.Clip == CloudsOpen) UIMgr.HideUI<GameSceneLoadingUI>();
+        if (entry.Clip != CloudsClose) return;
+        Action? entered = enterCallback;
+        enterCallback = null;
+        entered?.Invoke();
+    }
+
+    void BindMapMgrFinishedHandler(SceneLoaderBase loader)
+    {
+        if (!loaders.Contains(loader)) return;
+        if (showLoading) UIMgr.HideUI<GameSceneLoadingUI>();
+        else PlayClouds(CloudsOpen);
+    }
+
+    void CreateMapFinishedHandler(SceneLoaderBase loader)
+    {
+        if (!showCloudAnime || !loaders.Contains(loader)) return;
+        showCloudAnime = false;
+        Action? created = loadFriendSceneCallback;
+        loadFriendSceneCallback = null;
+        created?.Invoke();
+    }
+}

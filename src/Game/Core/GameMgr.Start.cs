@@ -1,0 +1,88 @@
+namespace Ravok.Game;
+
+// The one order in which everything comes to life. Each step needs those before it.
+public sealed partial class GameMgr
+{
+    const int LogFilesKept = 50, LogFilesKeptWithOutput = 100;
+
+    /// <summary>Once, when the main scene starts.</summary>
+    public static void StartTheMainScene()
+    {
+        ComUtil.DEVICE_LANGUAGE = QZEngineCallNative.GetDeviceLanguage();
+        Log.Received += LogCallback;
+        TableDataMgr.Event_OnLoadOneTableData += GetTableDataHandle;
+        TextTableMgr.Event_OnLoadOneTableData += GetTableDataHandle;
+        LaunchType = LaunchTypeEnum.NormalLogin;
+        Debug.Init(GameConfig.LogOutputEnable, GameConfig.LogOutputEnable ? LogFilesKeptWithOutput : LogFilesKept);
+        InitializeScene();
+        InitializeUI();
+        ThirdPartyMgr.Initialize();
+        GameNetMgr.Initialize();
+        ResMgr.Initialize();
+        L10Mgr.Initialize();
+        NetMgrExpand.Initialize();
+        ModelMgr.Initialize();
+        LaunchMgr.Initialize();
+        VFXMgr.Initialize(PoolMgr.PoolRoot);
+        InitializeSound();
+        LaunchMgr.VerifyLocalResources();
+    }
+
+    static void InitializeScene()
+    {
+        stateLinkList.Add(GameState.Login);
+        SceneLoaderBase.Event_CreateMapFinished += CreateMapFinishedHandler;
+        mergeSceneLoader = FindLoader<MergeSceneLoader>();
+        defensiveSceneLoader = FindLoader<DefensiveSceneLoader>();
+        fightingSceneLoader = FindLoader<FightingSceneLoader>();
+        visitMergeSceneLoader = FindLoader<VisitMergeSceneLoader>();
+        visitDefensiveSceneLoader = FindLoader<VisitDefensiveSceneLoader>();
+    }
+
+    static T FindLoader<T>() where T : SceneLoaderBase
+    {
+        T loader = Scenes.Find(typeof(T).Name)?.Get<T>() ?? throw new InvalidOperationException($"The main scene has no {typeof(T).Name}.");
+        loader.Initialize();
+        return loader;
+    }
+
+    static void InitializeUI()
+    {
+        UIMgr.Initialize(ScreenGestureTool.Instance.UICamera, "UI");
+        UIMgr.PredefindeSortingLayer<GameSceneLoadingUI>("UIObject");
+        UIMgr.PredefindeSortingLayer<AgeTipUICtrl>("UIObject");
+        UIMgr.PredefindeSortingLayer<ConfirmUICtrl>("UIObject");
+        UIMgr.PredefindeSortingLayer<ManualDisconnectUICtrl>("UITip");
+        UIMgr.PredefindeSortingLayer<QuitGameUICtrl>("Quit");
+    }
+
+    static void InitializeSound() => SoundMgr.Instance?.Initialize([.. TableDataMgr.GetAllSoundTableData().Select(row => new SoundGameData
+    {
+        id = row.id,
+        name = row.soundName ?? "",
+        note = row.soundComment ?? "",
+        loop = row.loop,
+        bgm = row.bgm,
+        maxPlayCount = row.maxCount,
+    })]);
+
+    /// <summary>The text of a table; its test variant when the server asks for that and there is one.</summary>
+    public static string GetTableDataHandle(string name)
+    {
+        if (LaunchMgr.VersionData?.ConfigVersion is { TestSwitch: true } && ResMgr.Have(name + "_Test")) name += "_Test";
+        return ResMgr.Load<TextAsset>(name)?.Text ?? throw new FileNotFoundException($"The table {name} is missing from the game's assets.");
+    }
+
+    /// <summary>Runs on the thread that wrote the message.</summary>
+    static void LogCallback(string condition, string stackTrace, LogType type)
+    {
+        if (type != LogType.Exception) return;
+        ThreadUtil.QueueActionToMainThread(() =>
+        {
+            GameAnalysisMgr.GameAnalysisMethod(10301, "客户端异常", stackTrace);
+            if (GameConfig.IsRelease) return;
+            ExceptionDialogUICtrl? dialog = UIMgr.GetUI<ExceptionDialogUICtrl>(true) ?? UIMgr.ShowUI<ExceptionDialogUICtrl>();
+            dialog?.RefreshUI(Literal.Of("数据异常"), $"{condition}\n {stackTrace}", null);
+        });
+    }
+}

@@ -1,0 +1,54 @@
+namespace Ravok.Game;
+
+/// <summary>The connection is gone: after a few seconds, in which the network may come back, the player can reconnect.</summary>
+public sealed class ManualDisconnectUICtrl : UIBase
+{
+    const float Countdown = 5;
+
+    [Authored] public Transform background = null!;
+    [Authored] public Label title = null!, describe = null!, reconnectText = null!;
+    [Authored] public Button reconnectButton = null!;
+    [Authored] public Image reconnectImage = null!;
+
+    float timer;
+    int shownSeconds;
+    bool canClick = true;
+
+    public override void OnCreate() => reconnectButton.Clicked += OnReconnectButtonClick;
+
+    public override void OnShow() => background.PlayUIAnimation(UIAnimationEnum.Appear);
+
+    public void RefreshUI(DisconnectionType type, int errorCode)
+    {
+        title.Text = L10Mgr.GetText(224000010);
+        describe.Text = string.Format(L10Mgr.GetText(224000011), PlayerModel.AccountData.userId, TimerMgr.TimestampMillisecond, errorCode);
+        canClick = false;
+        timer = Countdown;
+        shownSeconds = -1;
+        reconnectImage.Sprite = SpriteAtlasUtil.LoadSprite("button_grey", "Share");
+    }
+
+    protected override void Update()
+    {
+        if (canClick) return;
+        timer -= Clock.UnscaledDelta;
+        if (timer <= 0)
+        {
+            reconnectImage.Sprite = SpriteAtlasUtil.LoadSprite("button_green", "Share");
+            reconnectText.Text = L10Mgr.GetText(224000012);
+            canClick = true;
+        }
+        else if ((int)timer != shownSeconds)
+        {
+            shownSeconds = (int)timer;
+            reconnectText.Text = $"{L10Mgr.GetText(224000012)}({shownSeconds})";
+        }
+    }
+
+    void OnReconnectButtonClick()
+    {
+        if (!canClick) return;
+        UIMgr.HideUI<ManualDisconnectUICtrl>();
+        GameMgr.OnGameClientManualReconnect();
+    }
+}

@@ -1,0 +1,70 @@
+namespace Ravok.Game;
+
+/// <summary>One supply is short: offers diamonds for the rest.</summary>
+public sealed class InsufficientSuppliesUICtrl : UIBase
+{
+    [Authored] public Transform outline = null!;
+    [Authored] public Label title = null!;
+    [Authored] public Button closButton = null!;
+    [Authored] public SceneObject baseSupplies = null!, otherSupplies = null!;
+    [Authored] public Label baseDescribe = null!, otherDescribe = null!, insufficientCount = null!, cancleBtnText = null!, confirmBtnText = null!;
+    [Authored] public Image supplieIIcon = null!;
+    [Authored] public Button cancleButton = null!, confirmButton = null!;
+
+    Data.Variable variable;
+    int needCount, consumeDiamond;
+    Action<bool, int, int>? callback;
+    Action? closeCallback;
+
+    public override void OnCreate()
+    {
+        closButton.Clicked += OnCloseButtonClick;
+        cancleButton.Clicked += OnCloseButtonClick;
+        confirmButton.Clicked += OnConfirmButtonClick;
+    }
+
+    public override void OnShow() => outline.PlayUIAnimation(UIAnimationEnum.Appear);
+
+    /// <param name="callback">Whether the player has the diamonds, what is missing, what that costs.</param>
+    public void RefreshUI(Data.Variable variable, int targetCount, Action<bool, int, int>? callback, Action? closeCallback)
+    {
+        this.variable = variable;
+        this.callback = callback;
+        this.closeCallback = closeCallback;
+        needCount = targetCount - ComUtil.GetSuppliesValue(variable);
+        consumeDiamond = ComUtil.GetSuppliesDiamondCost(variable, needCount);
+        TextColorMgr.RefreshText(confirmBtnText, Data.Variable.Diamond, consumeDiamond);
+
+        bool common = variable is Data.Variable.Money or Data.Variable.FightTicket;
+        baseSupplies.Active = common;
+        otherSupplies.Active = cancleButton.Object.Active = !common;
+        if (common)
+        {
+            title.SetText(variable == Data.Variable.Money ? 201000036 : 233000032);
+            baseDescribe.SetText(variable == Data.Variable.Money ? 201000028 : 233000033);
+            return;
+        }
+
+        title.SetText(201100001);
+        otherDescribe.SetText(201100002);
+        cancleBtnText.SetText(201100003);
+        supplieIIcon.Sprite = SpriteAtlasUtil.GetSuppliedIcon((int)variable);
+        insufficientCount.Text = $"x{needCount}";
+    }
+
+    void OnConfirmButtonClick()
+    {
+        UIMgr.HideUI<InsufficientSuppliesUICtrl>();
+        // Without a price the shortfall would cost nothing.
+        bool affordable = ComUtil.HasDiamondPrice(variable) && ComUtil.AreSuppliesSufficient(Data.Variable.Diamond, consumeDiamond);
+        callback?.Invoke(affordable, needCount, consumeDiamond);
+    }
+
+    void OnCloseButtonClick()
+    {
+        UIMgr.HideUI<InsufficientSuppliesUICtrl>();
+        Action? closed = closeCallback;
+        closeCallback = null;
+        closed?.Invoke();
+    }
+}

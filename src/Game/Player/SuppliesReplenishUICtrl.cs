@@ -1,0 +1,85 @@
+namespace Ravok.Game;
+
+/// <summary>Several supplies are short: offers diamonds for all that is missing.</summary>
+public sealed class SuppliesReplenishUICtrl : UIBase
+{
+    const string ShortColor = "#E3574D", EnoughColor = "#ffffff";
+
+    [Authored] public Transform outline = null!, suppliesParent = null!;
+    [Authored] public Label titleText = null!, desText = null!, cancelBtnText = null!, okBtnText = null!;
+    [Authored] public Button closeBtn = null!, cancelBtn = null!, okBtn = null!;
+
+    /// <summary>The button's picture and price, as wide as the price is long.</summary>
+    [Authored] public WidgetRect okBtnContent = null!;
+
+    readonly List<Article> suppliesNotEnoughToRemain = [];
+    List<Article> suppliesEnough = [], suppliesNotEnough = [];
+    Action<SuppliesReplenishState>? replenishOverCallback;
+    int replenishDiamondCount;
+
+    public override void OnCreate()
+    {
+        closeBtn.Clicked += OnCloseBtnClick;
+        cancelBtn.Clicked += OnCloseBtnClick;
+        okBtn.Clicked += OnOkBtnClick;
+    }
+
+    public override void OnShow()
+    {
+        outline.PlayUIAnimation(UIAnimationEnum.Appear);
+        titleText.SetText(201100001);
+        desText.SetText(201100002);
+        cancelBtnText.SetText(201100003);
+    }
+
+    public void Refresh(List<Article> suppliesNotEnough, List<Article> suppliesEnough, Action<SuppliesReplenishState>? callback)
+    {
+        this.suppliesNotEnough = suppliesNotEnough;
+        this.suppliesEnough = suppliesEnough;
+        replenishOverCallback = callback;
+        suppliesParent.ClearChildren();
+        if (ResMgr.Load<SuppliesReplenishItem>(nameof(SuppliesReplenishItem)) is { } template)
+            foreach (Article cost in suppliesNotEnough) Scenes.Clone(template, suppliesParent).init(cost);
+        replenishDiamondCount = CalcReplenishDiamond();
+        bool affordable = ComUtil.AreSuppliesSufficient(Data.Variable.Diamond, replenishDiamondCount);
+        okBtnText.Text = $"<color={(affordable ? EnoughColor : ShortColor)}>{replenishDiamondCount}</color>";
+        okBtnContent.RebuildLayout();
+    }
+
+    int CalcReplenishDiamond()
+    {
+        suppliesNotEnoughToRemain.Clear();
+        int diamonds = 0;
+        foreach (Article cost in suppliesNotEnough)
+        {
+            var supplies = (Data.Variable)cost.id;
+            int have = ComUtil.GetSuppliesValue(supplies);
+            suppliesNotEnoughToRemain.Add(new(cost.id, have));
+            if (cost.count > have) diamonds += ComUtil.GetSuppliesDiamondCost(supplies, cost.count - have);
+            else Debug.LogError($"错误,该物资:{supplies}_{cost.id}数量充足");
+        }
+
+        return diamonds;
+    }
+
+    void OnOkBtnClick()
+    {
+        if (replenishDiamondCount == 0 || !suppliesNotEnough.TrueForAll(cost => ComUtil.HasDiamondPrice((Data.Variable)cost.id)))
+        {
+            Debug.LogError("计算有误，补充物资需要的钻石不应该为0");
+            return;
+        }
+
+        bool affordable = ComUtil.AreSuppliesSufficient(Data.Variable.Diamond, replenishDiamondCount);
+        replenishOverCallback?.Invoke(new()
+        {
+            isNeedDiamond = true,
+            isDiamondEnough = affordable,
+            replenishDiamondCount = affordable ? replenishDiamondCount : 0,
+            costSupplies = affordable ? [.. suppliesEnough, .. suppliesNotEnoughToRemain] : [],
+        });
+        OnCloseBtnClick();
+    }
+
+    void OnCloseBtnClick() => outline.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<SuppliesReplenishUICtrl>);
+}

@@ -1,0 +1,82 @@
+using Google.Protobuf;
+
+namespace Ravok.Game;
+
+/// <summary>Ways to reach the people behind the game: three pages on the web and a letter.</summary>
+public sealed class ContactUsUICtrl : UIBase
+{
+    const string WEB_SERVICE_CONTACT_US = "/api/v1/tool/feedback";
+    const int TITLE_MAX_LIMIT = 25, EMAIL_MAX_LIMIT = 25, MSG_MAX_LIMIT = 300;
+
+    ContactUsUIView view = null!;
+
+    public override void OnCreate()
+    {
+        view = Object.Get<ContactUsUIView>()!;
+        view.titleText.SetText(210000055);
+        view.contactFackeBookDesText.SetText(210000056);
+        view.contactTwitterDesText.SetText(210000057);
+        view.contactInstagramDesText.SetText(210000058);
+        view.contactEmailDesText.SetText(210000059);
+        foreach (Label label in (Label[])[view.ContactFackeBookButtonText, view.contactTwitterButtonText, view.contactInstagramDesButtonText]) label.SetText(210000060);
+        view.contactEmailButtonText.SetText(210000061);
+        view.sendEmailTitleText.SetText(210000062);
+        view.yourEmailDesText.SetText(210000063);
+        view.titleDesText.SetText(210000064);
+        view.msgDesText.SetText(210000065);
+        view.SubMitButtonText.SetText(210000066);
+
+        ContactPages pages = GameConfig.Config.contactPages;
+        view.contactFackeBookButton.Clicked += () => QZEngineCallNative.OpenNativeBrowser(pages.facebook);
+        view.contactTwitterButton.Clicked += () => QZEngineCallNative.OpenNativeBrowser(pages.twitter);
+        view.contactInstagramDesButton.Clicked += () => QZEngineCallNative.OpenNativeBrowser(pages.instagram);
+        view.contactEmailButton.Clicked += OnContactEmailButtonClick;
+        view.subMitButton.Clicked += OnSubMitButtonClick;
+        view.closeEditorEmailButton.Clicked += HideLetter;
+        view.closeButton.Clicked += () => view.panel.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<ContactUsUICtrl>);
+        view.titleInputField.Filter = (text, index, added) => ComUtil.OnValidateInput(text, index, added, TITLE_MAX_LIMIT, true);
+        view.yourEmailInputField.Filter = (text, index, added) => ComUtil.OnValidateInput(text, index, added, EMAIL_MAX_LIMIT, false);
+        view.msgInputField.Filter = (text, index, added) => ComUtil.OnValidateInput(text, index, added, MSG_MAX_LIMIT, true);
+    }
+
+    public override void OnShow() => view.panel.PlayUIAnimation(UIAnimationEnum.Appear);
+
+    void OnContactEmailButtonClick()
+    {
+        if (PlayerModel.AccountData.userId == 0) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(210000094));
+        else view.editorEmailPanel.PlayUIAnimation(UIAnimationEnum.Appear);
+    }
+
+    void OnSubMitButtonClick()
+    {
+        if (view.yourEmailInputField.Text.Length == 0 || view.msgInputField.Text.Length == 0)
+        {
+            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(210000075));
+            return;
+        }
+
+        Request();
+        HideLetter();
+    }
+
+    void Request() => WebRequestUtil.Post(LaunchMgr.WebServerAddress + WEB_SERVICE_CONTACT_US, new Network.FeedbackRequest
+    {
+        UserId = (uint)PlayerModel.AccountData.userId,
+        Data = new()
+        {
+            Title = view.titleInputField.Text,
+            Content = view.msgInputField.Text,
+            ContactDetails = view.yourEmailInputField.Text,
+            Type = ThirdPartyMgr.currentThirdPartInfo.platform,
+            Version = QZEngineCallNative.GetAppVersion(),
+            Device = Platform.DeviceModel,
+            Time = TimerMgr.TimestampSecond,
+        },
+    }.ToByteArray(), data =>
+    {
+        if (data.succeed) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(210000076));
+        else Debug.LogError($"发送邮件错误：{data.text}");
+    });
+
+    void HideLetter() => view.editorEmailPanel.PlayUIAnimation(UIAnimationEnum.Hide);
+}

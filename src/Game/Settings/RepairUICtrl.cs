@@ -1,0 +1,103 @@
+namespace Ravok.Game;
+
+/// <summary>What a player can do himself when the game misbehaves. Actions that cost something ask again, after a wait.</summary>
+public sealed class RepairUICtrl : UIBase
+{
+    [Flags]
+    public enum RepairTypeEnum
+    {
+        Language = 1,
+        ClearCache = 2,
+        ReportLog = 4,
+        ContactUs = 8,
+    }
+
+    const float ConfirmWait = 5;
+
+    [Authored] public Image mask = null!;
+    [Authored] public Transform outline = null!;
+    [Authored] public SceneObject repairContent = null!, doubleConfirm = null!;
+    [Authored] public Label repairTitle = null!, doubleConfimTitle = null!, doubleConfirmContent = null!, confirmButtonText = null!, cancleText = null!;
+    [Authored] public Button closeRepairButton = null!, closeDoubleConfimButton = null!, confirmButton = null!, cancleButton = null!;
+    [Authored] public APScrollView scrollView = null!;
+
+    readonly List<RepairTypeEnum> repairTypeList = [];
+    RepairTypeEnum repairType;
+    string confirmContent = "";
+    float timer;
+
+    public override void OnCreate()
+    {
+        outline.SetUIAnimation(mask);
+        repairTitle.SetText(212000001);
+        cancleText.SetText(212000010);
+        closeRepairButton.Clicked += UIMgr.HideUI<RepairUICtrl>;
+        closeDoubleConfimButton.Clicked += ShowList;
+        cancleButton.Clicked += ShowList;
+        confirmButton.Clicked += OnConfirmButtonClick;
+        scrollView.Event_OnCreateScrollViewItem += item => item.Get<RepairItem>()!.Event_OnButtonClick += RepairItemButtonClickHandler;
+        scrollView.Event_OnRefreshScrollViewItem += (item, index) => item.Get<RepairItem>()!.Refresh(repairTypeList[index]);
+        scrollView.Initialize(true);
+    }
+
+    /// <param name="param1">The actions on offer.</param>
+    public override void OnShow(object? param1)
+    {
+        outline.PlayUIAnimation(UIAnimationEnum.Appear);
+        ShowList();
+        repairTypeList.Clear();
+        foreach (RepairTypeEnum type in Enum.GetValues<RepairTypeEnum>())
+            if (param1 is RepairTypeEnum offered && offered.HasFlag(type)) repairTypeList.Add(type);
+        scrollView.Refresh(repairTypeList.Count);
+    }
+
+    protected override void Update()
+    {
+        if (!doubleConfirm.Active || timer <= 0) return;
+        timer = Math.Max(0, timer - Clock.Delta);
+        ShowWait();
+    }
+
+    void RepairItemButtonClickHandler(RepairTypeEnum type)
+    {
+        repairType = type;
+        switch (type)
+        {
+            case RepairTypeEnum.ClearCache: ShowDoubleConfirm(212000001, 212000008, 212000009); break;
+            case RepairTypeEnum.ReportLog: ShowDoubleConfirm(212000001, 212000012, 212000014); break;
+            case RepairTypeEnum.ContactUs: UIMgr.ShowUI<ContactUsUICtrl>(); break;
+        }
+    }
+
+    void ShowDoubleConfirm(int title, int content, int confirmText)
+    {
+        outline.PlayUIAnimation(UIAnimationEnum.Appear);
+        doubleConfirm.Active = true;
+        repairContent.Active = false;
+        timer = ConfirmWait;
+        confirmContent = L10Mgr.GetText(confirmText);
+        doubleConfimTitle.SetText(title);
+        doubleConfirmContent.SetText(content);
+        ShowWait();
+    }
+
+    void ShowWait()
+    {
+        confirmButtonText.Text = timer > 0 ? $"{confirmContent}({(int)timer})" : confirmContent;
+        confirmButton.Object.Get<Image>()!.Material = timer > 0 ? ComUtil.GreyMaterial : null;
+    }
+
+    void OnConfirmButtonClick()
+    {
+        if (timer > 0) return;
+        if (repairType == RepairTypeEnum.ReportLog) GameMgr.UploadLog();
+        else GameMgr.ClearAllLocalCache();
+        ShowList();
+    }
+
+    void ShowList()
+    {
+        repairContent.Active = true;
+        doubleConfirm.Active = false;
+    }
+}
