@@ -28,7 +28,7 @@ public static class Picture
     internal static void Draw()
     {
         IGraphics graphics = Devices.Graphics;
-        if (graphics is NoGraphics) return;
+        if (graphics is NoGraphics || Loop.IsHurrying) return;
         Texture.FreeLost(graphics);
         DrawList.Settle();
         graphics.Clear(Camera.Active.Count > 0 ? Camera.Active[0].Background : Color.Black);

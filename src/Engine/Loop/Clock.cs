@@ -11,7 +11,7 @@ public static class Clock
     static readonly DateTime headlessStart = new(2024, 6, 3, 8, 0, 0, DateTimeKind.Utc);
 
     static double time, realTime;
-    static long fakeTicks, startTicks = SleeplessStopwatch.Ticks;
+    static long fakeTicks, hurriedTicks, startTicks = SleeplessStopwatch.Ticks;
 
     static Clock() => StaticState.OnReset(Reset);
 
@@ -43,14 +43,14 @@ public static class Clock
     /// <summary>
     /// A monotonic stopwatch in 100 ns ticks that also runs while the machine sleeps; under headless stepping it follows the fake clock.
     /// </summary>
-    public static long Ticks => IsFake ? fakeTicks : SleeplessStopwatch.Ticks - startTicks;
+    public static long Ticks => IsFake ? fakeTicks : SleeplessStopwatch.Ticks - startTicks + hurriedTicks;
 
     public static long Milliseconds => Ticks / TimeSpan.TicksPerMillisecond;
 
     /// <summary>The wall clock; under headless stepping it follows the fake clock.</summary>
     public static DateTime UtcNow
     {
-        get => IsFake ? field.AddTicks(fakeTicks) : DateTime.UtcNow;
+        get => IsFake ? field.AddTicks(fakeTicks) : DateTime.UtcNow.AddTicks(hurriedTicks);
         private set;
     }
 
@@ -67,6 +67,9 @@ public static class Clock
         UtcNow = headlessStart;
     }
 
+    /// <summary>Moves stopwatch and wall clock on to this moment; never back.</summary>
+    internal static void HurryTo(long ticks) => hurriedTicks += Math.Max(0, ticks - Ticks);
+
     internal static void Advance(float seconds)
     {
         if (IsFake) fakeTicks += (long)Math.Round(seconds * (double)TimeSpan.TicksPerSecond);
@@ -81,6 +84,7 @@ public static class Clock
     {
         IsFake = false;
         startTicks = SleeplessStopwatch.Ticks;
+        hurriedTicks = 0;
         time = realTime = Delta = UnscaledDelta = 0;
         FrameCount = 0;
         TimeScale = 1;

@@ -24,6 +24,7 @@ public static class Loop
         Log.ToConsole = true;
         Frame.OpenDevices(options);
         if (Devices.Window is NoWindow) return 1;
+        if (options.Driver is { } driver) Devices.Window = new DrivenWindow(Devices.Window, driver);
         using PosixSignalRegistration interrupted = QuitOn(PosixSignal.SIGINT), terminated = QuitOn(PosixSignal.SIGTERM), hungUp = QuitOn(PosixSignal.SIGHUP);
         Scenes.Load(options.StartScene);
         bool paused = false;
@@ -38,6 +39,7 @@ public static class Loop
             {
                 Log.Exception(e);
             }
+            options.Driver?.BetweenFrames();
             if (Devices.Window.CloseRequested) Quit();
             if (paused == Devices.Window.IsMinimized) continue;
             paused = !paused;
@@ -87,6 +89,24 @@ public static class Loop
         Frame.Draw();
         Wait.ResumeAfterDrawing();
         Devices.Window.Present();
+    }
+
+    /// <summary>Frames run ahead of the real clock, and only the last one is drawn.</summary>
+    internal static bool IsHurrying { get; private set; }
+
+    /// <summary>Lets time pass as fast as the machine can, in frames of 1/60 s; all clocks go on as if it had really passed.</summary>
+    public static void FastForward(float seconds)
+    {
+        const int frameTicks = (int)(TimeSpan.TicksPerSecond / 60);
+        long now = Clock.Ticks;
+        for (int frames = (int)MathF.Ceiling(seconds * 60 - 0.001f); frames > 0 && !quitting; frames--)
+        {
+            IsHurrying = frames > 1;
+            Clock.HurryTo(now += frameTicks);
+            Step();
+            Thread.Yield();   // the servers of this machine answer in real time
+        }
+        IsHurrying = false;
     }
 
     /// <summary>Frames of 1/60 s until the time has passed.</summary>
@@ -164,4 +184,5 @@ public sealed record LoopOptions
     public int Height { get; init; } = 750;
     public bool VSync { get; init; } = true;
     public string StartScene { get; init; } = "Loading";
+    public ILoopDriver? Driver { get; init; }
 }

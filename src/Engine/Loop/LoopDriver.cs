@@ -1,0 +1,38 @@
+namespace Ravok.Engine;
+
+/// <summary>Plays in a player's place, through the same window and the same input.</summary>
+public interface ILoopDriver
+{
+    /// <summary>Puts what it does with mouse and keys on top of what the devices say.</summary>
+    void Feed(DeviceInput input);
+
+    /// <summary>Called after each frame; may let time pass by <see cref="Loop.FastForward"/>.</summary>
+    void BetweenFrames();
+}
+
+/// <summary>The real window, with a driver's hands on its input.</summary>
+sealed class DrivenWindow(IWindow window, ILoopDriver driver) : IWindow
+{
+    public int Width => window.Width;
+    public int Height => window.Height;
+    public float Dpi => window.Dpi;
+
+    /// <summary>A virtual screen has no window manager that would give the focus.</summary>
+    public bool IsFocused => true;
+    public bool IsMinimized => window.IsMinimized;
+    public bool CloseRequested => window.CloseRequested;
+    public string Clipboard { get; set; } = "";
+
+    public void Poll(DeviceInput input)
+    {
+        window.Poll(input);
+        driver.Feed(input);
+    }
+
+    public void Present()
+    {
+        if (!Loop.IsHurrying) window.Present();
+    }
+
+    public void Close() => window.Close();
+}
