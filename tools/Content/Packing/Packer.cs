@@ -11,6 +11,7 @@ public sealed class Packer(ContentFolder content)
     /// <summary>In the order of the index: what comes later wins where two have one name.</summary>
     public IEnumerable<Bundle> Bundles()
     {
+        yield return Plain("settings", AssetKind.Text, ".json .txt");
         yield return Plain("tables", AssetKind.Text, ".json .txt");
         yield return Plain("texts", AssetKind.Text, ".json .txt");
         yield return Plain("maps", AssetKind.Text, ".json .txt");
