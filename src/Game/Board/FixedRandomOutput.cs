@@ -1,24 +1,84 @@
 namespace Ravok.Game;
 
-/// <summary>The rolls of the board that the server repeats.</summary>
-public static partial class FixedRandomOutput
+/// <summary>
+/// The rolls that the server repeats, with this player's progress, level and gold ceiling unless the caller names others. The seed is the
+/// flow number of the request that reports the roll.
+/// </summary>
+public static class FixedRandomOutput
 {
+    static LootBook? book;
+    static Dictionary<int, int> fixedOutputIndex = [];
+
     static FixedRandomOutput() => StaticState.OnReset(() =>
     {
-        Book = null;
-        FixedOutputIndex = [];
+        book = null;
+        fixedOutputIndex = [];
     });
 
-    /// <summary>What the rolls look up; made anew whenever the tables were loaded.</summary>
-    public static LootBook? Book { get; private set; }
+    static LootBook Book => book ??= new LootBook(TableDataMgr.Tables) { Fault = Log.Error, Note = text => Debug.Log(text) };
 
-    /// <summary>How far each fixed output has been handed out.</summary>
-    public static Dictionary<int, int> FixedOutputIndex { get; private set; } = [];
+    /// <summary>After every load of the tables: works out anew what the rolls look up.</summary>
+    public static void InitDynamicOutputConfig() => book = null;
 
-    public static void InitDynamicOutputConfig() => Book = new LootBook(TableDataMgr.Tables) { Fault = Log.Error };
+    /// <summary>As <see cref="InitDynamicOutputConfig"/>, for the fixed cycles.</summary>
+    public static void InitFixedOutputConfig() => book = null;
 
-    public static void InitFixedOutputConfig() => FixedOutputIndex = [];
+    /// <summary>Takes over where the server stands in each fixed cycle.</summary>
+    public static void InitFixedOutputItemsIndex(IDictionary<int, int> config)
+    {
+        fixedOutputIndex = new Dictionary<int, int>(config);
+        Debug.Log("初始获得固定产出索引：" + JsonHelper.ToJson(fixedOutputIndex));
+    }
 
-    /// <summary>Continues where the server says the player stands.</summary>
-    public static void InitFixedOutputItemsIndex(Dictionary<int, int> index) => FixedOutputIndex = index;
+    public static List<Article> GetMergeOutput(
+        int id, int count, long seed, Func<int, bool>? isUnlockHandler = null, Func<int, bool>? mapIsUnlockHandler = null, int goldCeiling = -1,
+        int playerLevel = 0, bool isVerifyCompute = true) =>
+        Roller(GoRandom.Random.New(seed), isUnlockHandler, mapIsUnlockHandler, goldCeiling, playerLevel, isVerifyCompute).MergeOutput(id, count);
+
+    /// <summary>Goes on with a generator that earlier merges of the same request have drawn from.</summary>
+    public static List<Article> GetMergeOutput(int id, int count, GoRandom.Random generator, bool isVerifyCompute = true) =>
+        Roller(generator, isVerifyCompute: isVerifyCompute).MergeOutput(id, count);
+
+    public static List<Article> GetTapEventTableData_ClickOutput(
+        int id, long seed, Func<int, bool>? isUnlockHandler = null, Func<int, bool>? mapIsUnlockHandler = null, int goldCeiling = -1,
+        int playerLevel = 0, bool isVerifyCompute = true) =>
+        Roller(GoRandom.Random.New(seed), isUnlockHandler, mapIsUnlockHandler, goldCeiling, playerLevel, isVerifyCompute)
+            .TapEventTableData_ClickOutput(id);
+
+    /// <summary>The harvest and what takes the object's place should this be its end, -1 for nothing.</summary>
+    public static (List<Article> Output, int DestroyOutput) GetNormalCollectOutput(
+        int id, long seed, int reminTimes, Func<int, bool>? isUnlockHandler = null, Func<int, bool>? mapIsUnlockHandler = null, int goldCeiling = -1,
+        int playerLevel = 0, bool isVerifyCompute = true) =>
+        Roller(GoRandom.Random.New(seed), isUnlockHandler, mapIsUnlockHandler, goldCeiling, playerLevel, isVerifyCompute)
+            .NormalCollectOutput(id, reminTimes);
+
+    public static int GetDynamicOutputResult(
+        int id, long seed, Func<int, bool>? isUnlockHandler = null, Func<int, bool>? mapIsUnlockHandler = null, int goldCeiling = -1,
+        int playerLevel = 0, bool isVerifyCompute = true) =>
+        Roller(GoRandom.Random.New(seed), isUnlockHandler, mapIsUnlockHandler, goldCeiling, playerLevel, isVerifyCompute)
+            .GetDynamicLootTableData_Output(id);
+
+    /// <summary>For show only: fixed cycles stay where they are.</summary>
+    public static int GetLootTableDataResult(int id, long seed) =>
+        Roller(GoRandom.Random.New(seed), isVerifyCompute: false).GetLootTableData_Output(id);
+
+    public static int GetFixedOutputTableData_Output(int id, bool isVerifyCompute = true) =>
+        Roller(new GoRandom.Random(new GoRandom.RngSource()), isVerifyCompute: isVerifyCompute).GetFixedOutputTableDataResult(id);
+
+    static LootRoller Roller(
+        GoRandom.Random random, Func<int, bool>? isUnlocked = null, Func<int, bool>? mapIsUnlocked = null, int goldCeiling = -1, int playerLevel = 0,
+        bool isVerifyCompute = true) =>
+        new(Book, new Progress(isUnlocked, mapIsUnlocked), random, fixedOutputIndex)
+        {
+            GoldCeiling = goldCeiling == -1 ? PlayerModel.GameData.GoldCeiling : goldCeiling,
+            PlayerLevel = playerLevel == 0 ? PlayerModel.GameData.Level : playerLevel,
+            IsVerifyCompute = isVerifyCompute,
+        };
+
+    sealed class Progress(Func<int, bool>? isUnlocked, Func<int, bool>? mapIsUnlocked) : IOutputProgress
+    {
+        public bool IsUnlocked(int objectId) => (isUnlocked ?? MuseumModel.IsUnlocked)(objectId);
+
+        public bool MapIsUnlock(int mapId) => (mapIsUnlocked ?? MuseumModel.MapIsUnlock)(mapId);
+    }
 }

@@ -12,6 +12,9 @@ public sealed partial class MergeSceneModel : IModel
     public static EntityDataMap MonsterDataDic { get; private set; } = [];
     public static EntityDataMap SkyObjectDataDic { get; private set; } = [];
 
+    /// <summary>The forest block opened last: a row of the land table.</summary>
+    public static int ForestProgress { get; set; }
+
     void IModel.Clear() => Reset();
 
     static void Reset()
@@ -20,5 +23,6 @@ public sealed partial class MergeSceneModel : IModel
         EntityDataDic = [];
         MonsterDataDic = [];
         SkyObjectDataDic = [];
+        ForestProgress = 0;
     }
 }

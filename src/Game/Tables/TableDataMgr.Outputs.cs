@@ -5,18 +5,9 @@ public static partial class TableDataMgr
 {
     static RandomOutputs? outputs;
 
-    /// <summary>What the player has reached; nothing until the handbook puts itself here.</summary>
-    public static IBoardProgress Progress
-    {
-        get;
-        set
-        {
-            field = value;
-            outputs = null;
-        }
-    } = new NoProgress();
+    static readonly HandbookProgress progress = new();
 
-    static RandomOutputs Outputs => outputs ??= new RandomOutputs(tables, objects, Progress, Random.Shared, Log.Error);
+    static RandomOutputs Outputs => outputs ??= new RandomOutputs(tables, objects, progress, Random.Shared, Log.Error);
 
     public static int GetRandomValue(Range? range) => Outputs.GetRandomValue(range);
 
@@ -65,16 +56,5 @@ public static partial class TableDataMgr
 
     public static bool IsMiracleObjectByType(int objectType) => Outputs.IsMiracleObjectByType(objectType);
 
-    public static int GetUnlockedMiracleHighIdByType(int objectType) => Progress.GetUnlockedMiracleHighIdByType(objectType);
-
-    sealed class NoProgress : IBoardProgress
-    {
-        public bool IsUnlocked(int objectId) => false;
-
-        public bool MapIsUnlock(int mapId) => false;
-
-        public int GetMuseumTypeHighUnlockId(int type) => 0;
-
-        public int GetUnlockedMiracleHighIdByType(int type) => 0;
-    }
+    public static int GetUnlockedMiracleHighIdByType(int objectType) => progress.GetUnlockedMiracleHighIdByType(objectType);
 }

@@ -37,7 +37,7 @@ public static partial class TableDataMgr
     /// <summary>The miracle families of one kind whose first miracle the handbook holds.</summary>
     public static List<int> GetAllUnlockedMiracleType(MapObjectTag mapObjectTag) =>
         [.. objects.OfIdentification((int)mapObjectTag).Select(row => row.objectType).Distinct()
-            .Where(type => Progress.IsUnlocked(GetFirstMiracleObjectByType(type)))];
+            .Where(type => progress.IsUnlocked(GetFirstMiracleObjectByType(type)))];
 
     public static List<int> GetAllGreatRuinsId() => [.. objects.OfIdentification(MapObjectIndex.GreatRuinIdentification).Select(row => row.id)];
 

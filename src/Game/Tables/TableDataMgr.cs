@@ -9,7 +9,7 @@ public static partial class TableDataMgr
     {
         tables = New();
         objects = new MapObjectIndex([]);
-        Progress = new NoProgress();
+        outputs = null;
     });
 
     /// <summary>The tables themselves, for the rules that game and home server share.</summary>

@@ -23,6 +23,9 @@ public sealed class MuseumModel : IModel
 
     public static bool IsUnlocked(int itemId) => unlocked.Contains(itemId);
 
+    /// <summary>Whether the home board's land is open up to this block.</summary>
+    public static bool MapIsUnlock(int mapId) => MergeSceneModel.ForestProgress >= mapId;
+
     public static void LockTheMuseum(int itemId)
     {
         if (unlocked.Remove(itemId)) Event_MuseumNeedPlayAnimationCountChanged?.Invoke();

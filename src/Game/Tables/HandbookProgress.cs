@@ -1,0 +1,18 @@
+namespace Ravok.Game;
+
+/// <summary>What this player has reached, for the outputs that depend on it.</summary>
+sealed class HandbookProgress : IBoardProgress
+{
+    public bool IsUnlocked(int objectId) => MuseumModel.IsUnlocked(objectId);
+
+    public bool MapIsUnlock(int mapId) => MuseumModel.MapIsUnlock(mapId);
+
+    public int GetMuseumTypeHighUnlockId(int type) => MuseumModel.GetMuseumTypeHighUnlockId(type);
+
+    // The board has no objects yet that could be asked.
+    public int GetUnlockedMiracleHighIdByType(int type)
+    {
+        Log.Error($"场上无已解锁的奇迹类型{type}建筑");
+        return 0;
+    }
+}
