@@ -5,7 +5,11 @@ namespace Ravok.Game;
 /// <summary>The player's merge scene as the server sent it. Objects are kept by table row, then by their own id.</summary>
 public sealed partial class MergeSceneModel : IModel
 {
-    static MergeSceneModel() => StaticState.OnReset(Reset);
+    static MergeSceneModel() => StaticState.OnReset(() =>
+    {
+        Reset();
+        ForestProgress = 0;
+    });
 
     public static MapGridGameData[,] MapGridDatas { get; private set; } = new MapGridGameData[0, 0];
     public static EntityDataMap EntityDataDic { get; private set; } = [];
@@ -23,6 +27,5 @@ public sealed partial class MergeSceneModel : IModel
         EntityDataDic = [];
         MonsterDataDic = [];
         SkyObjectDataDic = [];
-        ForestProgress = 0;
     }
 }
