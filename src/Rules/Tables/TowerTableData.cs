@@ -27,10 +27,10 @@ public sealed class TowerTableData : TableDataBase
     public int shootType;
 
     /// <summary>Damage of a normal attack per target kind, ten values.</summary>
-    public List<int> basicAttackPower;
+    public List<int>? basicAttackPower;
 
     /// <summary>Damage of its skills per target kind; entry 5 is shown.</summary>
-    public List<int> attackPower;
+    public List<int>? attackPower;
 
     /// <summary>Unused; damage range.</summary>
     public Range? attackPowerInterval;

@@ -16,7 +16,7 @@ public sealed class TrapTableData : TableDataBase
     public double triggerRange;
 
     /// <summary>Damage of its skills per target kind; entry 5 is shown.</summary>
-    public List<int> attackPower;
+    public List<int>? attackPower;
 
     /// <summary>Unused; damage range.</summary>
     public Range? attackPowerInterval;

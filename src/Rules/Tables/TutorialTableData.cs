@@ -8,11 +8,9 @@ public sealed class TutorialTableData : TableDataBase
     public int section;
 
     /// <summary>Step to resume at after a restart; -1 lesson counts as done.</summary>
-    [RowId(typeof(TutorialTableData), Optional = true)]
     public int correctId;
 
     /// <summary>Next step; -1 ends the lesson, 0 opens none.</summary>
-    [RowId(typeof(TutorialTableData), Optional = true)]
     public int nextStepId;
 
     /// <summary>Lesson started after this step; 0 none.</summary>
