@@ -5,11 +5,13 @@ namespace Ravok.Content;
 /// </summary>
 public sealed partial class TableCheck
 {
+    readonly string folder;
     readonly TableFiles files;
     readonly List<Finding> findings;
 
     TableCheck(string folder)
     {
+        this.folder = folder;
         files = new TableFiles(folder);
         findings = files.Findings;
         Objects = new MapObjectIndex(All<MapObjectTableData>());

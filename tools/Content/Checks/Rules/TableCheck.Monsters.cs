@@ -52,8 +52,8 @@ public sealed partial class TableCheck
         }
     }
 
-    void Powers(TableDataBase row, string column, List<int> powers)
+    void Powers(TableDataBase row, string column, List<int>? powers)
     {
-        if (powers.Count is not (0 or 10)) Fault(row, column, "is empty or has a value for each of ten target kinds");
+        if (powers is { Count: not (0 or 10) }) Fault(row, column, "is empty or has a value for each of ten target kinds");
     }
 }

@@ -52,6 +52,28 @@ public sealed partial class TableCheck
             "the code shows this text");
         Fixed<LanguageTableData>("101 102", "Chinese and English, the languages to fall back on");
         Each<LanguageTableData>("id", row => row.id is > 0 and < 65536, "fits 16 bits");
+        TextsOfTheCode();
+    }
+
+    /// <summary>Text ids and Chinese wordings as they stand in the game's source.</summary>
+    void TextsOfTheCode()
+    {
+        string source = Path.GetFullPath(Path.Combine(folder, "..", "src", "Game"));
+        if (!Directory.Exists(source)) return;
+
+        string? chinese = Tables.Get<LanguageTableData>(101)?.name;
+        HashSet<string?> wordings = [.. All<LiteralTableData>().Select(row => row.dataDic.GetValueOrDefault(chinese ?? ""))];
+        foreach (string file in Directory.EnumerateFiles(source, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            string[] lines = File.ReadAllLines(file);
+            for (int i = 0; i < lines.Length; i++)
+            {
+                foreach (Match id in Regex.Matches(lines[i], @"\b2\d{8}\b"))
+                    if (!Has<TextTableData>(int.Parse(id.Value))) findings.Add(new Finding(file, i + 1, $"no text {id.Value}"));
+                foreach (Match literal in Regex.Matches(lines[i], """Literal\.Of\("((?:[^"\\]|\\.)*)"""))
+                    if (!wordings.Contains(Regex.Unescape(literal.Groups[1].Value))) findings.Add(new Finding(file, i + 1, $"LiteralTableData doesn't translate {literal.Groups[1].Value}"));
+            }
+        }
     }
 
     void Languages(TableDataBase row, Dictionary<string, string> texts, string[] languages)
