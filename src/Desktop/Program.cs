@@ -1,1 +1,1 @@
-return 0;
+return Ravok.Desktop.DesktopGame.Run(args);

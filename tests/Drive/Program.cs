@@ -1,1 +1,3 @@
-return 0;
+using Ravok.Drive;
+
+return args is ["--player", var commands, var answers, .. var game] ? Player.Run(commands, answers, game) : new Director(args).Run();

@@ -83,9 +83,19 @@ public static class PointerRouter
     /// <summary>A click as a player would do it: through the raycast, so that a covered widget fails.</summary>
     public static bool Click(SceneObject widget)
     {
-        if (!widget.Alive() || !widget.ActiveInHierarchy || widget.Transform is not WidgetRect rect || HandlerOf<IPointerClick>(widget) is not { } target) return false;
-        if (rect.Object.GetAbove<Canvas>()?.RootCanvas.Camera is not { } camera) return false;
-        // The middle first; where something lies over it, what still peeps out.
+        if (PointOf(widget) is not { } point) return false;
+        PointerEvent e = new() { Position = point };
+        Aim(e);
+        Press(e);
+        Release(e, click: true);
+        return true;
+    }
+
+    /// <summary>Where on the screen a click reaches the widget: its middle, or what still peeps out from under others; null when nothing does.</summary>
+    public static Vector2? PointOf(SceneObject widget)
+    {
+        if (!widget.Alive() || !widget.ActiveInHierarchy || widget.Transform is not WidgetRect rect || HandlerOf<IPointerClick>(widget) is not { } target) return null;
+        if (rect.Object.GetAbove<Canvas>()?.RootCanvas.Camera is not { } camera) return null;
         ReadOnlySpan<Vector2> tries = [new(0.5f), new(0.25f), new(0.75f), new(0.25f, 0.75f), new(0.75f, 0.25f), new(0.5f, 0.1f), new(0.5f, 0.9f), new(0.1f, 0.5f), new(0.9f, 0.5f)];
         foreach (Vector2 share in tries)
         {
@@ -94,12 +104,9 @@ public static class PointerRouter
             if (screen.X < 0 || screen.Y < 0 || screen.X >= camera.PixelWidth || screen.Y >= camera.PixelHeight) continue;
             PointerEvent e = new() { Position = new(screen.X, screen.Y) };
             Aim(e);
-            if (!e.Hit.Alive() || !ReferenceEquals(HandlerOf<IPointerClick>(e.Hit), target)) continue;
-            Press(e);
-            Release(e, click: true);
-            return true;
+            if (e.Hit.Alive() && ReferenceEquals(HandlerOf<IPointerClick>(e.Hit), target)) return e.Position;
         }
-        return false;
+        return null;
     }
 
     static void Aim(PointerEvent e)

@@ -1,0 +1,173 @@
+using System.Globalization;
+using System.Numerics;
+using Ravok.Engine;
+
+namespace Ravok.Drive;
+
+/// <remarks>A command is a routine that goes on once a frame; what it yields says what it is waiting for.</remarks>
+sealed partial class Player
+{
+    const float Patience = 30, WidgetPatience = 5;
+
+    IEnumerable<string> Do(Line line)
+    {
+        string[] w = line.Words;
+        return (line.Command, w.Length) switch
+        {
+            ("wait-window", 1 or 2) => WaitUntil(() => IsOpen(w[0]), Seconds(w, 1), $"{w[0]} did not open"),
+            ("wait-closed", 1 or 2) => WaitUntil(() => !IsOpen(w[0]), Seconds(w, 1), $"{w[0]} stayed open"),
+            ("wait-text", 1 or 2) => WaitUntil(() => ShownTexts().Any(t => t.Contains(w[0])), Seconds(w, 1), $"nothing says \"{w[0]}\""),
+            ("click", 1) => Click(w[0]),
+            ("scroll", 3) => Scroll(w[0], new(Number(w[1]), Number(w[2]))),
+            ("click-cell", 2) => ClickCell(Whole(w[0]), Whole(w[1])),
+            ("drag-cell", 4) => DragCell(Whole(w[0]), Whole(w[1]), Whole(w[2]), Whole(w[3])),
+            ("type", 1) => Type(w[0]),
+            ("key", 1) => Press(w[0]),
+            ("wheel", 1) => Wheel(Number(w[0])),
+            ("run", 1) => Pass(Number(w[0])),
+            ("shot", 1) => Shoot(w[0]),
+            ("print", _) => Print(w),
+            ("expect", 3) => Expect(w[0], w[1], w[2]),
+            ("cut-connection", 0) => At(GameDoor.CutConnection),
+            ("stop-server", 0) => At(GameDoor.StopServer),
+            ("start-server", 0) => At(GameDoor.StartServer),
+            _ => throw new LineFailed($"there is no command \"{line.Command}\" with {w.Length} words"),
+        };
+    }
+
+    static IEnumerable<string> WaitUntil(Func<bool> condition, float seconds, string otherwise)
+    {
+        for (float end = Clock.RealTime + seconds; !condition();)
+        {
+            if (Clock.RealTime > end) throw new LineFailed($"{otherwise} within {seconds} s");
+            yield return otherwise;
+        }
+    }
+
+    IEnumerable<string> Click(string path)
+    {
+        Vector2? point;
+        for (float end = Clock.RealTime + WidgetPatience; (point = Find(path) is { } widget ? PointerRouter.PointOf(widget) : null) is null;)
+        {
+            if (Clock.RealTime > end) throw new LineFailed(WhyNotClickable(path));
+            yield return "wait";
+        }
+        foreach (string moment in ClickAt(point.Value)) yield return moment;
+    }
+
+    static string WhyNotClickable(string path)
+    {
+        if (Find(path) is not { } widget) return $"there is no widget {path}";
+        if (!widget.ActiveInHierarchy) return $"{path} is not shown";
+        return $"{path} is covered, out of view, or nothing that can be clicked";
+    }
+
+    IEnumerable<string> ClickAt(Vector2 point)
+    {
+        pointer = point;
+        yield return "hover";
+        buttons = 1;
+        yield return "press";
+        yield return "hold";
+        buttons = 0;
+        yield return "release";
+        yield return "follow";
+    }
+
+    /// <summary>Drags as a finger does: in steps, with a rest at the end so that nothing glides on.</summary>
+    IEnumerable<string> Drag(Vector2 from, Vector2 to)
+    {
+        pointer = from;
+        yield return "hover";
+        buttons = 1;
+        yield return "press";
+        const int steps = 15;
+        for (int i = 1; i <= steps; i++)
+        {
+            pointer = Vector2.Lerp(from, to, i / (float)steps);
+            yield return "move";
+        }
+        for (int i = 0; i < 8; i++) yield return "rest";
+        buttons = 0;
+        yield return "release";
+        yield return "follow";
+    }
+
+    IEnumerable<string> Scroll(string path, Vector2 by)
+    {
+        if (Find(path)?.Transform is not WidgetRect rect || rect.Object.GetAbove<Canvas>()?.RootCanvas is not { Camera: { } camera } canvas) throw new LineFailed($"there is no widget {path} in view");
+        Vector3 middle = camera.WorldToScreen(rect.ToWorld(new(rect.LocalRect.Center, 0)));
+        Vector2 start = new(middle.X, middle.Y);
+        return Drag(start, start + by * canvas.ScaleFactor);
+    }
+
+    IEnumerable<string> ClickCell(int x, int y)
+    {
+        Vector2 point = GameDoor.ShowCell(x, y);
+        yield return "camera";
+        foreach (string moment in ClickAt(point)) yield return moment;
+    }
+
+    IEnumerable<string> DragCell(int x, int y, int toX, int toY)
+    {
+        GameDoor.ShowCell((x + toX) / 2, (y + toY) / 2);
+        yield return "camera";
+        foreach (string moment in Drag(GameDoor.PointOfCell(x, y), GameDoor.PointOfCell(toX, toY))) yield return moment;
+    }
+
+    IEnumerable<string> Type(string text)
+    {
+        foreach (char c in text)
+        {
+            typed = c.ToString();
+            yield return "type";
+        }
+    }
+
+    IEnumerable<string> Press(string name)
+    {
+        if (!Enum.TryParse(name, true, out Key pressed) || pressed == Key.None) throw new LineFailed($"there is no key {name}");
+        key = pressed;
+        yield return "down";
+        yield return "up";
+    }
+
+    IEnumerable<string> Wheel(float notches)
+    {
+        for (; notches != 0; notches -= Math.Sign(notches))
+        {
+            wheel = MathF.Abs(notches) < 1 ? notches : Math.Sign(notches);
+            yield return "turn";
+            if (MathF.Abs(notches) < 1) break;
+        }
+    }
+
+    static IEnumerable<string> Pass(float seconds)
+    {
+        // A second at a time: the director must see that the game is alive.
+        for (; seconds > 0; seconds--)
+        {
+            Loop.FastForward(MathF.Min(1, seconds));
+            yield return "run";
+        }
+    }
+
+    static IEnumerable<string> Shoot(string file)
+    {
+        yield return "draw";
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        File.WriteAllBytes(file, Picture.Save());
+    }
+
+    static IEnumerable<string> At(Action action)
+    {
+        action();
+        yield return "done";
+    }
+
+    static float Seconds(string[] words, int index) => words.Length > index ? Number(words[index]) : Patience;
+
+    static float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float n) ? n : throw new LineFailed($"\"{word}\" is no number");
+
+    static int Whole(string word) => int.TryParse(word, CultureInfo.InvariantCulture, out int n) ? n : throw new LineFailed($"\"{word}\" is no whole number");
+}

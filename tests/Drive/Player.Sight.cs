@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using Ravok.Engine;
+
+namespace Ravok.Drive;
+
+sealed partial class Player
+{
+    static readonly JsonSerializerOptions plain = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    /// <summary>"ShopUI/closeButton": a path from an object of that name; failing that, the last word anywhere below it.</summary>
+    static SceneObject? Find(string path)
+    {
+        int slash = path.IndexOf('/');
+        if (slash < 0) return Scenes.Find(path);
+        if (Scenes.Find(path[..slash]) is not { } root) return null;
+        return root.At(path[(slash + 1)..]) ?? root.Child(path[(path.LastIndexOf('/') + 1)..]);
+    }
+
+    static bool IsOpen(string window) => Scenes.Find(window) is { ActiveInHierarchy: true };
+
+    /// <summary>Names of the windows in view, the lowest first.</summary>
+    static IEnumerable<string> Windows() =>
+        from canvas in Scenes.FindComponents<Canvas>()
+        where canvas.RootCanvas == canvas && canvas.Mode == CanvasMode.Screen
+        orderby canvas.SortingLayerId, canvas.SortingOrder
+        select canvas.Name;
+
+    static IEnumerable<string> ShownTexts() =>
+        from label in Scenes.FindComponents<Label>()
+        where label.ActiveAndEnabled && label.Transform.WorldScale is { X: not 0, Y: not 0 }
+        select Markup().Replace(label.Text, "");
+
+    JsonNode See(string[] what) => what switch
+    {
+        ["windows"] => new JsonArray([.. Windows().Select(w => JsonValue.Create(w))]),
+        ["texts"] => new JsonArray([.. ShownTexts().Where(t => t.Length > 0).Select(t => JsonValue.Create(t))]),
+        ["log"] => new JsonObject
+        {
+            ["errors"] = log.Entries.Count(e => e.Type >= LogType.Error),
+            ["lines"] = new JsonArray([.. log.Entries.Where(e => e.Type >= LogType.Warning).TakeLast(50).Select(e => JsonValue.Create($"{e.Type}: {e.Text}"))]),
+        },
+        ["player"] => GameDoor.Player(),
+        ["cell", var x, var y] => GameDoor.Cell(Whole(x), Whole(y)),
+        _ => throw new LineFailed($"nobody can print \"{string.Join(' ', what)}\""),
+    };
+
+    IEnumerable<string> Print(string[] what)
+    {
+        answer = See(what).ToJsonString(plain);
+        yield return "told";
+    }
+
+    /// <summary>"player.gold >= 100", "log.errors == 0", "cell.4.7.id == 100101", "windows.0 == ShopUI".</summary>
+    IEnumerable<string> Expect(string path, string sign, string expected)
+    {
+        string[] steps = path.Split('.');
+        int used = steps[0] == "cell" ? 3 : 1;
+        JsonNode? found = See(steps[..Math.Min(used, steps.Length)]);
+        foreach (string step in steps.Skip(used))
+            found = found switch
+            {
+                JsonArray list => step == "count" ? list.Count : int.TryParse(step, out int index) && index < list.Count ? list[index] : null,
+                JsonObject record => record[step],
+                _ => null,
+            };
+        string value = found is JsonValue v && v.GetValueKind() == JsonValueKind.String ? v.GetValue<string>() : found?.ToJsonString(plain) ?? "nothing";
+        int order = double.TryParse(value, CultureInfo.InvariantCulture, out double a) && double.TryParse(expected, CultureInfo.InvariantCulture, out double b)
+            ? a.CompareTo(b) : string.CompareOrdinal(value, expected);
+        bool holds = sign switch
+        {
+            "==" => order == 0,
+            "!=" => order != 0,
+            "<" => order < 0,
+            "<=" => order <= 0,
+            ">" => order > 0,
+            ">=" => order >= 0,
+            _ => throw new LineFailed($"\"{sign}\" compares nothing"),
+        };
+        if (!holds) throw new LineFailed($"{path} is {value}");
+        yield return "holds";
+    }
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Markup();
+}

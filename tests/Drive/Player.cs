@@ -1,0 +1,88 @@
+using System.Collections.Concurrent;
+using System.IO.Pipes;
+using System.Numerics;
+using System.Text.Json;
+using Ravok.Desktop;
+using Ravok.Engine;
+
+namespace Ravok.Drive;
+
+/// <summary>A line that did not go well, with the reason.</summary>
+public sealed class LineFailed(string reason) : Exception(reason);
+
+/// <summary>Sits inside the game's process with its hands on mouse and keyboard, and does one line after the other.</summary>
+sealed partial class Player : ILoopDriver
+{
+    readonly ConcurrentQueue<Line> lines = new();
+    readonly StreamWriter answers;
+    readonly LogRecorder log = new();
+    volatile bool over;
+    IEnumerator<string>? running;
+    string answer = "";
+
+    Vector2 pointer = new(1, 1);
+    int buttons;
+    float wheel;
+    Key key;
+    string typed = "";
+
+    Player(Stream commands, Stream answers)
+    {
+        this.answers = new(answers) { AutoFlush = true };
+        new Thread(() =>
+        {
+            using StreamReader reader = new(commands);
+            while (reader.ReadLine() is { } line) lines.Enqueue(JsonSerializer.Deserialize<Line>(line)!);
+            over = true;
+        }) { IsBackground = true }.Start();
+    }
+
+    public static int Run(string commands, string answers, string[] game) =>
+        DesktopGame.Run(game, new Player(new AnonymousPipeClientStream(PipeDirection.In, commands), new AnonymousPipeClientStream(PipeDirection.Out, answers)));
+
+    public void Feed(DeviceInput input)
+    {
+        input.Pointer = pointer;
+        input.Buttons = buttons;
+        input.Wheel = wheel;
+        input.Keys = input.KeysTyped = key == Key.None ? 0 : 1ul << (int)key;
+        input.Text.Clear().Append(typed);
+        wheel = 0;
+        key = Key.None;
+        typed = "";
+    }
+
+    public void BetweenFrames()
+    {
+        if (running is null)
+        {
+            if (lines.TryDequeue(out Line? line))
+            {
+                answer = "";
+                running = Do(line).GetEnumerator();
+            }
+            else if (over) Loop.Quit();
+            return;
+        }
+        try
+        {
+            if (running.MoveNext()) return;
+            Answer(new(true, answer));
+        }
+        catch (LineFailed e)
+        {
+            Answer(new(false, e.Message));
+        }
+        catch (Exception e)
+        {
+            Answer(new(false, e.ToString()));
+        }
+    }
+
+    void Answer(Answer a)
+    {
+        running = null;
+        buttons = 0;
+        answers.WriteLine(JsonSerializer.Serialize(a));
+    }
+}
