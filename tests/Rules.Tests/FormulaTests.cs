@@ -6,13 +6,17 @@ public class FormulaTests
     {
         ["ConstValueTableData"] = """
             [{"id":104,"value":1000},{"id":105,"value":5000},{"id":106,"value":100},{"id":408,"value":20},{"id":504,"value":20000},
-             {"id":505,"value":10000},{"id":2302,"value":7}]
+             {"id":505,"value":10000},{"id":1141,"value":2},{"id":1520,"value":20},{"id":1523,"value":10},{"id":1524,"value":50},{"id":2011,"value":100},
+             {"id":2012,"value":5000},{"id":2302,"value":7}]
             """,
         ["RoleLevelTableData"] = """
             [{"id":1,"needExp":10,"maxStrength":30},{"id":2,"needExp":20,"maxStrength":32,"reward":[{"id":1,"count":5},{"id":100101,"count":1}]},
              {"id":3,"needExp":30,"maxStrength":34,"reward":[{"id":3,"count":2},{"id":1,"count":6}]}]
             """,
         ["CrownTableData"] = """[{"id":0,"needcrownExp":5,"apvariate":1},{"id":1,"needcrownExp":10,"apvariate":2},{"id":2,"needcrownExp":0,"apvariate":4}]""",
+        ["RankTableData"] = """
+            [{"id":1,"needTrophy":{"min":0,"max":99},"replacementCost":{"id":1,"count":30},"replacementCostLimit":3,"replacementGoldCostLimit":200}]
+            """,
         ["MergeEventTableData"] = """[{"id":100101,"mergeList":[100201]}]""",
     }.Load();
 
@@ -63,5 +67,14 @@ public class FormulaTests
         Assert.Equal(20, Prices.Supplies(tables, 1, 400));
         Assert.Equal(14, Prices.Supplies(tables, 9, 2));
         Assert.Equal(0, Prices.Supplies(tables, 3, 10));
+    }
+
+    [Fact]
+    public void PricesOfWaitingAndOfAnotherTryHaveTheirLimits()
+    {
+        Assert.Equal([0, 1, 5], new float[] { 0, 60, 3600 }.Select(seconds => Prices.SkipExploration(tables, seconds)));
+        Assert.Equal([20, 30, 40, 50, 50], Enumerable.Range(0, 5).Select(refreshes => Prices.TreasureShopRefresh(tables, refreshes)));
+        Assert.Equal([30, 60, 120, 200, 200], Enumerable.Range(0, 5).Select(changes => Prices.ChangeOpponent(tables, 50, changes)!.count));
+        Assert.Null(Prices.ChangeOpponent(tables, 100, 0));
     }
 }

@@ -21,6 +21,39 @@ public static class Prices
 
     /// <summary>Diamonds for a wait of so many seconds.</summary>
     public static int Wait(DesignTables tables, float seconds) =>
-        (int)MathF.Ceiling(
+        seconds <= 0 ? 0 : (int)MathF.Ceiling(
             seconds / tables.Constant(Defense1002) * MathF.Pow(seconds / 60, -tables.Constant(Defense1003) / 10000f));
+
+    /// <summary>Diamonds to end an exploration now.</summary>
+    public static int SkipExploration(DesignTables tables, float seconds) =>
+        Skip(seconds, tables.Constant(MiracleQuest2011) / 10000f, tables.Constant(MiracleQuest2012));
+
+    /// <summary>Diamonds to end a miracle's production now.</summary>
+    public static int SkipProduction(DesignTables tables, float seconds) =>
+        Skip(seconds, tables.Constant(MiracleProduction2101) / 10000f, tables.Constant(MiracleProduction2105));
+
+    /// <summary>Diamonds for the trading post's next order now.</summary>
+    public static int SkipOrder(DesignTables tables, float seconds) =>
+        Skip(seconds, tables.Constant(Market2502) / 10000f, tables.Constant(Market2506));
+
+    /// <summary>Diamonds for one more production slot after so many bought ones.</summary>
+    public static int ProductionSlot(DesignTables tables, int bought) =>
+        tables.Constant(MiracleProduction2102) + bought * tables.Constant(MiracleProduction2103);
+
+    /// <summary>Diamonds for the treasure shop's next refresh after so many paid ones.</summary>
+    public static int TreasureShopRefresh(DesignTables tables, int refreshes) =>
+        (int)Math.Min(tables.Constant(Shop1520) + (long)refreshes * tables.Constant(Shop1523), tables.Constant(Shop1524));
+
+    /// <summary>What another opponent costs after so many changes; null for trophies without a rank.</summary>
+    public static Article? ChangeOpponent(DesignTables tables, int trophy, int changes)
+    {
+        if (tables.RankOf(trophy) is not { } rank) return null;
+        if (changes == 0) return new Article(rank.replacementCost.id, rank.replacementCost.count);
+        float price = MathF.Ceiling(MathF.Pow(tables.Constant(Pvp1141), Math.Min(changes, rank.replacementCostLimit)) * rank.replacementCost.count);
+        return new Article(rank.replacementCost.id, (int)Math.Min(rank.replacementGoldCostLimit, price));
+    }
+
+    /// <summary>Each further minute costs a little less than the one before.</summary>
+    static int Skip(float seconds, float factor, int decrease) =>
+        seconds <= 0 ? 0 : (int)MathF.Ceiling(seconds * factor * MathF.Pow(seconds / 60, -decrease / 10000f));
 }
