@@ -28,7 +28,6 @@ public sealed class MapObjectTableData : TableDataBase
     public Article[]? handBookEnergy;
 
     /// <summary>Type shared by all levels of one object.</summary>
-    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.objectType))]
     public int objectType;
 
     /// <summary>Kind of unit in battle; 0 takes no role.</summary>
@@ -39,7 +38,6 @@ public sealed class MapObjectTableData : TableDataBase
     public string? typeName;
 
     /// <summary>Task tags of the object; [] when none.</summary>
-    [RowId(typeof(MapObjectTableData), Column = nameof(MapObjectTableData.targetTag))]
     public int[] targetTag;
 
     /// <summary>Unused.</summary>
