@@ -20,6 +20,9 @@ public sealed class GameConfigData
     public string preferencesKey = "";
     public string preferencesVector = "";
 
+    /// <summary>Up to three lines of publisher, approval and operator below the loading picture.</summary>
+    public string[] loadingNotices = [];
+
     public LogUploadConfig logUpload = new();
     public ContactPages contactPages = new();
 }

@@ -38,6 +38,7 @@ public sealed class LaunchUICtrl : UIBase
             item.Get<AnnouncementItem>()!.Refresh(selectedIndex, LaunchMgr.AnnouncementData!.List[index].Title);
         view.scrollView.Initialize(true);
         view.downloadSlider.Initialize();
+        view.progressSlider.Initialize();
         view.privacyAgreementToggle.IsOn = false;
         view.appleButton.Object.Active = false;
         view.googleButton.Object.Active = true;
@@ -56,7 +57,7 @@ public sealed class LaunchUICtrl : UIBase
         view.bindAccount.Active = bindAccount;
         if (bindAccount) view.mask.Transform.SiblingIndex = view.bindAccount.Transform.SiblingIndex - 1;
         else view.mask.Transform.SetAsFirstSibling();
-        view.progressText.Object.Active = !(emengencyBulletin || versionControl || assetUpdate || normalAnnouncement || enterGame);
+        view.progress.Active = !(emengencyBulletin || versionControl || assetUpdate || normalAnnouncement || enterGame);
     }
 
     public void ShowBackground() => RefreshUI(false, false, false, false, false, false);
@@ -148,7 +149,13 @@ public sealed class LaunchUICtrl : UIBase
         RefreshNormalAnnouncement();
     }
 
-    void ShowProgress(LaunchProgress step) => view.progressText.Text = LaunchTexts.Of(step);
+    void ShowProgress(LaunchProgress step)
+    {
+        view.progressText.Text = LaunchTexts.Of(step);
+        float share = (float)step / (float)LaunchProgress.LaunchCompleted;
+        if (share < view.progressSlider.Value) view.progressSlider.SetValueWithOutAnimation(share);
+        else view.progressSlider.Value = share;
+    }
 
     void BindTexts()
     {

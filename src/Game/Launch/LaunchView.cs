@@ -60,6 +60,8 @@ public sealed class LaunchView : BindableComponent
 
     public Button m_AgeTipBtn = null!;
 
-    /// <summary>Says what the chain is doing while nothing else is shown.</summary>
+    /// <summary>How far the chain is and what it is doing, while nothing else is shown.</summary>
+    public SceneObject progress = null!;
+    public APSlider progressSlider = null!;
     public Label progressText = null!;
 }
