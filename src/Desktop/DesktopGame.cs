@@ -27,6 +27,7 @@ public static class DesktopGame
                     Console.Error.WriteLine(usage);
                     return 2;
             }
+        ComponentTypes.Include(typeof(Ravok.Game.GameMgr).Assembly);
         return Loop.Run(options);
     }
 }

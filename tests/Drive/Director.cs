@@ -35,7 +35,7 @@ sealed class Director(string[] args)
                 if (answer.Good) continue;
                 Console.Error.WriteLine($"{script}:{line.Number}: {line.Text}");
                 Console.Error.WriteLine($"  {answer.Text}");
-                string picture = Path.Combine(Environment.CurrentDirectory, Path.GetFileNameWithoutExtension(script) + "-failed.png");
+                string picture = Path.GetFullPath($"out/drive/{Path.GetFileNameWithoutExtension(script)}-failed.png");
                 if (line.Command != "shot" && Ask(new(0, "", "shot", [picture])).Good) Console.Error.WriteLine($"  the moment: {picture}");
                 return 1;
             }

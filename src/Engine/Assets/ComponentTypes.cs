@@ -20,6 +20,12 @@ public static class ComponentTypes
         }
     }
 
+    /// <summary>Makes sure that an assembly is loaded before a template names what is in it.</summary>
+    public static void Include(Assembly assembly)
+    {
+        lock (gate) Read(assembly);
+    }
+
     public static IReadOnlyCollection<Type> All
     {
         get
@@ -34,12 +40,15 @@ public static class ComponentTypes
 
     static void ReadNewAssemblies()
     {
-        Assembly engine = typeof(Component).Assembly;
-        foreach (Assembly assembly in (ReadOnlySpan<Assembly>)[engine, .. AppDomain.CurrentDomain.GetAssemblies()])
-        {
-            if (!seen.Add(assembly) || assembly != engine && assembly.GetReferencedAssemblies().All(a => a.Name != engine.GetName().Name)) continue;
-            foreach (Type type in assembly.GetTypes())
-                if (type is { IsAbstract: false, ContainsGenericParameters: false } && type.IsSubclassOf(typeof(Component))) byName.TryAdd(type.Name, type);
-        }
+        Read(typeof(Component).Assembly);
+        foreach (Assembly assembly in AppDomain.CurrentDomain.GetAssemblies())
+            if (assembly.GetReferencedAssemblies().Any(a => a.Name == typeof(Component).Assembly.GetName().Name)) Read(assembly);
+    }
+
+    static void Read(Assembly assembly)
+    {
+        if (!seen.Add(assembly)) return;
+        foreach (Type type in assembly.GetTypes())
+            if (type is { IsAbstract: false, ContainsGenericParameters: false } && type.IsSubclassOf(typeof(Component))) byName.TryAdd(type.Name, type);
     }
 }

@@ -104,25 +104,25 @@ sealed partial class TemplateBuilder
             if (IsReference(itemType)) references.Add(() => use(AsMemberType(Fill(NewList(itemType), items), type)));
             else use(AsMemberType(Fill(NewList(itemType), items), type));
         }
-        else if (IsReference(type) && !text.StartsWith("asset:")) references.Add(() => use(Resolve(component, type, text, node)));
+        else if (IsReference(type)) references.Add(() => use(Resolve(component, type, text, node)));
         else if (type.IsSubclassOf(typeof(EngineObject)))
         {
-            string name = text.StartsWith("asset:") ? text[6..] : text;
-            object? asset = Assets.Find(type, name);
-            if (asset is null) Problem(node, $"there is no {type.Name} \"{name}\"");
+            object? asset = Assets.Find(type, text);
+            if (asset is null) Problem(node, $"there is no {type.Name} \"{text}\"");
             use(asset);
         }
         else if (ValueText.TryRead(type, text, out object? value)) use(value);
         else Problem(node, $"\"{text}\" is no {type.Name}");
     }
 
-    /// <summary>A path from the component's object ("panel/title", ".."), from the root ("/panel"), or the name of any object in the file.</summary>
+    /// <summary>A path from the component's object ("panel/title", ".."), from the root ("/panel"), the name of any object in the file, or that of another template.</summary>
     object? Resolve(Component component, Type type, string path, TemplateNode node)
     {
         SceneObject root = component.Transform.Root.Object, from = path.StartsWith('/') ? root : component.Object;
         string rest = path.TrimStart('/');
         for (; rest == ".." || rest.StartsWith("../"); rest = rest.Length > 2 ? rest[3..] : "") from = from.Transform.Parent?.Object ?? root;
         SceneObject? found = rest is "" or "." ? from : from.At(rest) ?? root.At(rest) ?? root.Child(rest);
+        if (found is null && Assets.Have(AssetKind.Template, path)) return Assets.Find(type, path);
         object? value = found is null ? null : As(found, type);
         if (found is null) Problem(node, $"no object stands at \"{path}\"");
         else if (value is null) Problem(node, $"\"{path}\" has no {type.Name}");
