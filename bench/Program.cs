@@ -1,1 +1,9 @@
+using Ravok.Bench;
+
+Ravok.Engine.Log.Received += (text, _, _) => Console.Error.WriteLine(text);
+List<(string What, string Value, string Budget)> rows = [.. FrameCost.Measure()];
+int width = rows.Max(r => r.What.Length), middle = rows.Max(r => r.Value.Length);
+Console.WriteLine($"| {"what".PadRight(width)} | {"measured".PadRight(middle)} | budget |");
+Console.WriteLine($"|-{new string('-', width)}-|-{new string('-', middle)}-|--------|");
+foreach ((string what, string value, string budget) in rows) Console.WriteLine($"| {what.PadRight(width)} | {value.PadRight(middle)} | {budget,-6} |");
 return 0;

@@ -5,8 +5,6 @@ static class PuppetStage
 {
     static readonly ComponentRoster<Component> hosts = new();
 
-    static PuppetStage() => StaticState.OnReset(hosts.Clear);
-
     public static void Add(Component host) => hosts.Add(host);
 
     public static void Remove(Component host) => hosts.Remove(host);

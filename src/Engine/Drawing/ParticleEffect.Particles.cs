@@ -160,8 +160,6 @@ static class ParticleStage
 {
     static readonly ComponentRoster<Component> effects = new();
 
-    static ParticleStage() => StaticState.OnReset(effects.Clear);
-
     public static void Add(Component effect) => effects.Add(effect);
 
     public static void Remove(Component effect) => effects.Remove(effect);

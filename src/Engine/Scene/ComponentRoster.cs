@@ -27,13 +27,6 @@ sealed class ComponentRoster<T> where T : Component
         joining.RemoveAt(joining.LastIndexOf(component));
     }
 
-    public void Clear()
-    {
-        Array.Clear(items);
-        joining.Clear();
-        count = holes = 0;
-    }
-
     /// <summary>The members to walk now; a place whose component left meanwhile reads null.</summary>
     public ReadOnlySpan<T?> Current()
     {

@@ -191,7 +191,7 @@ sealed class TextBlock
     Vector2 Origin(in Rect area, float fit)
     {
         float height = layout.Size.Y * fit;
-        float top = (int)style.Align / 3 switch
+        float top = ((int)style.Align / 3) switch
         {
             0 => area.YMax,
             1 => area.Y + (area.Height + height) / 2,

@@ -1,0 +1,158 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using Ravok.Engine;
+using Camera = Ravok.Engine.Camera;
+using Color = Ravok.Engine.Color;
+using Texture = Ravok.Engine.Texture;
+using Transform = Ravok.Engine.Transform;
+
+namespace Ravok.Bench;
+
+/// <summary>
+/// The main thread's work for a frame of the home board, 2,500 cells and 1,500 objects in view, against a loop that does nothing but draw the
+/// same sprites: once up to the moment when everything is handed over, and once with what the driver does then. Waiting is not counted.
+/// </summary>
+static class FrameCost
+{
+    const int Columns = 50, Cells = Columns * Columns, Objects = 1500, Warmup = 120, Frames = 400, Page = 1024, Tile = 64;
+
+    // Drawn small, or a software rasteriser's filling would hide what is compared.
+    const int Drawn = 8;
+
+    public static IEnumerable<(string What, string Value, string Budget)> Measure()
+    {
+        Frame.OpenDevices(new() { Width = 1334, Height = 750, VSync = false, Title = "bench" });
+        if (Devices.Graphics is NoGraphics) return [("frame", "no window", "")];
+        Clock.TargetFrameRate = 100_000;
+        byte[] pixels = new byte[Page * Page * 4];
+        new Random(1).NextBytes(pixels);
+
+        (double handOver, double whole) = Bare(pixels);
+        List<(string, string, string)> rows = [("bare loop, 4,000 sprites", $"{handOver:0.00} ms, with driver {whole:0.00} ms", "")];
+        IGraphics screen = Devices.Graphics;
+        foreach ((string what, int moving, bool scrolls) in new[] { ("board at rest", 0, false), ("300 objects moving", 300, false), ("300 moving, camera scrolling", 300, true) })
+        {
+            (double all, _) = Scene(pixels, moving, scrolls);
+            Devices.Graphics = new Sink();
+            (double own, long bytes) = Scene(pixels, moving, scrolls);
+            Devices.Graphics = screen;
+            rows.Add((what, $"{own:0.00} ms ({own / handOver:0.00} ×), with driver {all:0.00} ms ({all / whole:0.00} ×)", "1.5 ×"));
+            if (moving == 0) rows.Add(("allocated in a frame at rest", $"{bytes} B", "0 B"));
+        }
+        Devices.Window.Close();
+        return rows;
+    }
+
+    /// <summary>Takes the vertices over as a driver would, and leaves them.</summary>
+    sealed class Sink : IGraphics
+    {
+        readonly byte[] buffer = new byte[1 << 22];
+
+        public uint CreateTexture(int width, int height, bool coverage, bool mipmaps, ReadOnlySpan<byte> pixels) => 1;
+        public void UpdateTexture(uint id, int x, int y, int width, int height, bool coverage, ReadOnlySpan<byte> pixels) { }
+        public void DeleteTexture(uint id) { }
+        public void Clear(Color color) { }
+        public void Draw(DrawBatch batch, Vector2 scale) => MemoryMarshal.AsBytes(batch.Vertices).CopyTo(buffer);
+        public byte[] ReadFrame(int width, int height) => [];
+    }
+
+    static (Vector2 Place, int Tile) Sprite(int i)
+    {
+        Random random = new(i);
+        return i < Cells
+            ? (new((i % Columns - Columns / 2) * 0.26f, (i / Columns - Columns / 2) * 0.14f), i % 7)
+            : (new((random.NextSingle() - 0.5f) * 13, (random.NextSingle() - 0.5f) * 7), 7 + i % 200);
+    }
+
+    static Rect Source(int tile) => new(tile % (Page / Tile) * Tile, tile / (Page / Tile) * Tile, Tile, Tile);
+
+    static unsafe (double HandOver, double Whole) Bare(byte[] pixels)
+    {
+        Texture2D texture;
+        fixed (byte* data = pixels) texture = Raylib.LoadTextureFromImage(new() { Data = data, Width = Page, Height = Page, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        (Vector2 Place, Rect Source)[] sprites = [.. Enumerable.Range(0, Cells + Objects).Select(i => (Sprite(i).Place, Source(Sprite(i).Tile)))];
+        double handOver = 0;
+        double whole = Time(() =>
+        {
+            Raylib.BeginDrawing();
+            Raylib.ClearBackground(Raylib_cs.Color.DarkGreen);
+            double start = ThreadTime();
+            foreach ((Vector2 place, Rect source) in sprites)
+                Raylib.DrawTexturePro(
+                    texture, new(source.X, source.Y, source.Width, source.Height), new(place.X * 100 + 667, 375 - place.Y * 100, Drawn, Drawn), new(Drawn / 2, Drawn / 2), 0, Raylib_cs.Color.White);
+            handOver += (ThreadTime() - start) / (Warmup + Frames);
+            Raylib.EndDrawing();
+        });
+        Raylib.UnloadTexture(texture);
+        return (handOver, whole);
+    }
+
+    static (double Milliseconds, long Bytes) Scene(byte[] pixels, int moving, bool scrolls)
+    {
+        Texture texture = Texture.FromPixels(pixels, Page, Page);
+        Sprite[] tiles = [.. Enumerable.Range(0, 256).Select(i => new Sprite { Texture = texture, TextureRect = Source(i), PixelsPerUnit = 100f * Tile / Drawn })];
+        SceneObject root = new("Board"), eye = new("MapCamera");
+        eye.Add<Camera>().HalfHeight = 3.75f;
+        eye.Transform.LocalPosition = new(0, 0, -10);
+        List<Transform> movers = [];
+        for (int i = 0; i < Cells + Objects; i++)
+        {
+            (Vector2 place, int tile) = Sprite(i);
+            SceneObject o = new($"{i}", root.Transform);
+            SpriteRenderer renderer = o.Add<SpriteRenderer>();
+            renderer.Sprite = tiles[tile];
+            renderer.SortingLayerId = i < Cells ? 1 : 5;
+            renderer.SortingOrder = i < Cells ? 0 : (int)(place.Y * -100);
+            o.Transform.LocalPosition = new(place, 0);
+            if (i >= Cells && movers.Count < moving) movers.Add(o.Transform);
+        }
+        // The other board stays loaded out of sight.
+        Scenes.Clone(root).Transform.LocalPosition = new(0, 600, 0);
+        int frame = 0;
+        void step()
+        {
+            frame++;
+            foreach (Transform mover in movers) mover.LocalPosition += new Vector3(0, frame % 60 < 30 ? 0.01f : -0.01f, 0);
+            if (scrolls) eye.Transform.LocalPosition = new(MathF.Sin(frame * 0.05f) * 2, 0, -10);
+            Loop.Step();
+        }
+        double cost = Time(step);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) step();
+        long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / 100;
+        foreach (SceneObject o in Scenes.Roots.ToArray()) Scenes.Destroy(o);
+        return (cost, bytes);
+    }
+
+    /// <summary>The middle one of many frames, in milliseconds of the thread's own time.</summary>
+    static double Time(Action frame)
+    {
+        for (int i = 0; i < Warmup; i++) frame();
+        double[] costs = new double[Frames];
+        for (int i = 0; i < Frames; i++)
+        {
+            double start = ThreadTime();
+            frame();
+            costs[i] = ThreadTime() - start;
+        }
+        Array.Sort(costs);
+        return costs[Frames / 2];
+    }
+
+    static double ThreadTime()
+    {
+        const int threadClock = 3;
+        if (!OperatingSystem.IsLinux()) return System.Diagnostics.Stopwatch.GetTimestamp() * 1000.0 / System.Diagnostics.Stopwatch.Frequency;
+        clock_gettime(threadClock, out TimeSpec now);
+        return now.Seconds * 1000.0 + now.Nanoseconds / 1e6;
+    }
+
+    struct TimeSpec
+    {
+        public nint Seconds, Nanoseconds;
+    }
+
+    [DllImport("libc")]
+    static extern int clock_gettime(int clock, out TimeSpec time);
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Ravok.Engine;
+
+namespace Ravok.EngineTests;
+
+public class TextTests : Headless
+{
+    readonly TextStyle style = new() { Size = 20 };
+    readonly TextBlock block;
+
+    public TextTests()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(folder, "content", "fonts"))) folder = Path.GetDirectoryName(folder)!;
+        Font.Source = name => Path.Combine(folder, "content", "fonts", name + ".ttf") is var file && File.Exists(file) ? File.ReadAllBytes(file) : null;
+        block = new(style);
+    }
+
+    /// <summary>The lines as they break, without the spaces at their ends.</summary>
+    string Lines(string text, float width)
+    {
+        TextLayout layout = new();
+        layout.Read(text, style);
+        layout.Break(width, style);
+        List<string> lines = [];
+        foreach (TextLayout.Line line in layout.Lines)
+            lines.Add(string.Concat(layout.Items[line.First..line.End].ToArray().Select(i => i.Sprite is null ? char.ConvertFromUtf32(i.Character) : "@")).Trim());
+        return string.Join("|", lines);
+    }
+
+    [Theory]
+    [InlineData("one two three", 75, "one two|three")]
+    [InlineData("一二三四五，六七", 100, "一二三四|五，六七")]
+    [InlineData("一二三（四五）", 80, "一二三|（四五）")]
+    [InlineData("一二 word三四", 70, "一二|word三|四")]
+    [InlineData("unbreakable", 50, "unbr|eaka|ble")]
+    [InlineData("a\nb\n", 100, "a|b|")]
+    [InlineData("", 100, "")]
+    public void Chinese_breaks_anywhere_but_before_closing_marks_and_English_at_spaces(string text, float width, string expected) => Assert.Equal(expected, Lines(text, width));
+
+    [Theory]
+    [InlineData("<color=#139959>a</color>b", "ab")]
+    [InlineData("</color></size><color=red><size=30>a", "a")]
+    [InlineData("a < b > c <unknown> <>", "a < b > c <unknown> <>")]
+    [InlineData("<color=#FRFF00>x</color>", "x")]
+    [InlineData("<b>a</b><link=\"id\">b</link><voffset=-4>c</voffset>", "abc")]
+    [InlineData("a<br>b", "a|b")]
+    public void Known_tags_vanish_and_others_are_text(string text, string expected)
+    {
+        Assert.Equal(expected, Lines(text, float.PositiveInfinity));
+        style.Markup = false;
+        Assert.Equal(text, Lines(text, float.PositiveInfinity));
+    }
+
+    [Fact]
+    public void Tags_change_what_they_enclose()
+    {
+        TextLayout layout = new();
+        layout.Read("a<color=#f00><size=40>b<size=50%>c</size>d</size></color>e<size=+5>f", style);
+        Assert.Equal([20, 40, 10, 40, 20, 25], layout.Items.ToArray().Select(i => i.Size));
+        Assert.Equal([null, Color.Red, Color.Red, Color.Red, null, null], layout.Items.ToArray().Select(i => i.Color));
+    }
+
+    [Fact]
+    public void Sizes_are_right_in_the_call_that_changed_the_text()
+    {
+        block.Text = "村庄";
+        Assert.Equal(40, block.PreferredWidth, 1);
+        float line = block.HeightAt(40);
+        Assert.Equal((1, 2), (block.LineCountAt(40), block.LineCountAt(30)));
+        Assert.Equal(2 * line, block.HeightAt(30), 2);
+        style.LineSpacing = -0.25f;
+        Assert.Equal(2 * line - 5, block.HeightAt(30), 2);
+        style.Size = 40;
+        Assert.Equal(80, block.PreferredWidth, 1);
+        Assert.Equal(0, new TextBlock(new()).HeightAt(100));
+    }
+
+    [Fact]
+    public void Drawn_text_stays_in_an_area_into_which_it_may_shrink()
+    {
+        style.AutoSizeMin = 5;
+        style.Align = Align.LowerRight;
+        block.Text = "A text much too long for its little button 很长的文字";
+        DrawBatch batch = new();
+        block.Draw(batch, new(10, 10, 150, 40), Color.White, 1);
+        Assert.True(batch.QuadCount > 30);
+        foreach (BatchVertex v in batch.Vertices) Assert.True(v.Position is { X: > 8 and < 162, Y: > 8 and < 52 }, $"{v.Position}");
+    }
+
+    [Fact]
+    public void Glyphs_are_made_for_the_size_on_the_screen_once_it_rests()
+    {
+        block.Text = "A";
+        DrawBatch batch = new();
+        float texels(float scale)
+        {
+            batch.Clear();
+            block.Draw(batch, new(0, 0, 100, 40), Color.White, scale);
+            return (batch.Vertices[1].U - batch.Vertices[0].U) * 1024;
+        }
+        float plain = texels(1);
+        Assert.Equal(plain, texels(1.3f));
+        Assert.True(block.IsBlurred);
+        Assert.InRange(texels(1.3f), plain * 1.1f, plain * 1.5f);
+        Assert.False(block.IsBlurred);
+    }
+
+    [Fact]
+    public void Links_are_found_under_a_point()
+    {
+        block.Text = "go <link=shop>here <b>now</b></link>!";
+        Rect area = new(0, 0, 200, 30);
+        style.Align = Align.MiddleLeft;
+        float all = Width("go here now"), go = all - Width("here now");
+        int at(float x) => block.LinkAt(new(x, 15), area);
+        Assert.Equal((-1, 0, 0, -1), (at(go - 2), at(go + 2), at(all - 2), at(all + 2)));
+        Assert.Equal(("shop", "here now"), block.Link(0));
+    }
+
+    float Width(string text) => new TextBlock(new() { Size = 20 }) { Text = text }.PreferredWidth;
+}
