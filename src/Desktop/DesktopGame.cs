@@ -5,7 +5,7 @@ namespace Ravok.Desktop;
 /// <summary>The program: one window, the game in it.</summary>
 public static class DesktopGame
 {
-    const string usage = "Ravok [--data DIR] [--size WIDTHxHEIGHT]";
+    const string usage = "Ravok [--data DIR] [--size WIDTHxHEIGHT] [--gallery]";
 
     /// <summary>Runs until the window is closed; the driver, if any, plays in the player's place.</summary>
     public static int Run(string[] args, ILoopDriver? driver = null)
@@ -22,6 +22,10 @@ public static class DesktopGame
                     break;
                 case "--scene" when i + 1 < args.Length:
                     options = options with { StartScene = args[i + 1] };
+                    break;
+                case "--gallery":
+                    options = options with { StartScene = "Gallery" };
+                    i--;
                     break;
                 default:
                     Console.Error.WriteLine(usage);

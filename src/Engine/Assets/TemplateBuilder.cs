@@ -79,13 +79,20 @@ sealed partial class TemplateBuilder(string templateName, Action<TemplateProblem
 
             TemplateNode body = pattern.Filled(values)!;
             TemplateNode made = new(body.Type, node.File, node.Line);
-            made.Attributes.AddRange(body.Attributes.Where(a => rest.All(r => r.Name != a.Name)));
+            made.Attributes.AddRange(body.Attributes.Where(a => rest.All(r => r.Name != a.Name)).Select(a => a.Name == "size" ? (a.Name, SizeFor(node["anchor"], a.Value)) : a));
             made.Attributes.AddRange(rest);
             made.Children.AddRange(body.Children);
             (Slot(body) ?? made).Children.AddRange(node.Children);
             node = made;
         }
         return node;
+    }
+
+    /// <summary>An archetype's usual size says nothing about an axis that the element stretches.</summary>
+    static string SizeFor(string? anchor, string size)
+    {
+        if (anchor is null || Anchors(anchor) is not { } a || !ValueText.TryRead(typeof(Vector2), size, out object? value) || value is not Vector2 usual) return size;
+        return FormattableString.Invariant($"{(a.X == a.Z ? usual.X : 0)} {(a.Y == a.W ? usual.Y : 0)}");
     }
 
     static TemplateNode? Slot(TemplateNode body)

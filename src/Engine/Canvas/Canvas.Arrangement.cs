@@ -19,7 +19,7 @@ public sealed partial class Canvas
         public Matrix3x2 Place;
         public Color Tint;
         public int Clip;
-        public bool Blocks;
+        public bool Blocks, Gray;
     }
 
     /// <summary>A viewport's rectangle inside another's.</summary>
@@ -55,7 +55,7 @@ public sealed partial class Canvas
         if (now.Hidden) return;
         int clip = -1;
         if (now.ClipMark != 0 && Matrix3x2.Invert(WidgetRect.Flat(now.ToRoot), out Matrix3x2 fromRoot)) clip = InheritClips(Transform.Parent!, RootCanvas.Transform, fromRoot);
-        Walk(Transform, Matrix4x4.Identity, Color.White.WithAlpha(now.Alpha), now.Blocks, clip, moving: false);
+        Walk(Transform, Matrix4x4.Identity, Color.White.WithAlpha(now.Alpha), now.Blocks, clip, gray: false, moving: false);
     }
 
     Surroundings LookAround()
@@ -99,7 +99,7 @@ public sealed partial class Canvas
         return clips.Count - 1;
     }
 
-    void Walk(Transform at, Matrix4x4 place, Color tint, bool blocks, int clip, bool moving)
+    void Walk(Transform at, Matrix4x4 place, Color tint, bool blocks, int clip, bool gray, bool moving)
     {
         WidgetRect? rect = at as WidgetRect;
         if (rect is not null)
@@ -109,6 +109,7 @@ public sealed partial class Canvas
             if (rect.MovesInPixels && !moving && KeepsToPixels) place.Translation = new(Snap(new(place.M41, place.M42)), place.M43);
             else moving |= rect.MovedInFrame == Clock.FrameCount;
             tint *= rect.Shade;
+            gray |= rect.IsGray;
             place = rect.Press(place);
         }
         Matrix3x2 flat = WidgetRect.Flat(place);
@@ -139,7 +140,7 @@ public sealed partial class Canvas
                 if (c is not Graphic { Enabled: true } graphic) continue;
                 graphic.ShownOn = this;
                 graphic.PlaceScale = MathF.Sqrt(MathF.Abs(flat.GetDeterminant()));
-                items.Add(new() { Graphic = graphic, Place = moving ? flat : OnPixels(flat, graphic, rect), Tint = tint, Clip = clip, Blocks = blocks });
+                items.Add(new() { Graphic = graphic, Place = moving ? flat : OnPixels(flat, graphic, rect), Tint = tint, Clip = clip, Blocks = blocks, Gray = gray });
             }
             if (isViewport)
             {
@@ -149,7 +150,7 @@ public sealed partial class Canvas
         }
         restless |= moving;
         foreach (Transform child in at.ChildSpan)
-            if (child.Object is { Active: true, Dormant: false }) Walk(child, child.LocalMatrix * place, tint, blocks, clip, moving);
+            if (child.Object is { Active: true, Dormant: false }) Walk(child, child.LocalMatrix * place, tint, blocks, clip, gray, moving);
     }
 
     /// <summary>Only what stands upright before its camera has a pixel grid to keep to.</summary>

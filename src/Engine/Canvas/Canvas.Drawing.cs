@@ -70,8 +70,10 @@ public sealed partial class Canvas
                     if (tint.A <= 0 || IsClippedAway(item)) continue;
                     if (item.Clip != clip) ChangeClip(ref clip, item.Clip);
                     recording.Transform = item.Place;
+                    int first = recording.QuadCount;
                     if (item.Graphic.Object.Get<IMeshEffect>() is not null) DrawWithEffects(item, tint);
                     else item.Graphic.Draw(recording, tint);
+                    if (item.Gray) recording.MakeGray(first);
                 }
             }
             catch (Exception e)

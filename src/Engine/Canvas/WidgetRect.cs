@@ -151,14 +151,17 @@ public sealed partial class WidgetRect : Transform
 
     float pressedScale = 1;
 
-    /// <summary>Colour that a pressed or disabled control lays over everything on it.</summary>
+    /// <summary>Colour that a pressed control lays over everything on it.</summary>
     internal Color Shade { get; private set; } = Color.White;
 
+    /// <summary>Everything on it is drawn without colours.</summary>
+    internal bool IsGray { get; private set; }
+
     /// <summary>The looks of a press: they leave scale and place alone, which belong to the game.</summary>
-    internal void SetPressed(float scale, Color shade)
+    internal void SetPressed(float scale, Color shade, bool gray)
     {
-        if (pressedScale == scale && Shade == shade) return;
-        (pressedScale, Shade) = (scale, shade);
+        if (pressedScale == scale && Shade == shade && IsGray == gray) return;
+        (pressedScale, Shade, IsGray) = (scale, shade, gray);
         if (ShownOn is { } canvas && canvas.Shows(this)) canvas.MarkArrangement();
     }
 

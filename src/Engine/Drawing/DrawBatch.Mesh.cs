@@ -36,5 +36,11 @@ public sealed partial class DrawBatch
         SetQuad(QuadCount - 1, corners);
     }
 
+    /// <summary>Takes the colours out of all quads from one on.</summary>
+    internal void MakeGray(int firstQuad)
+    {
+        foreach (ref BatchVertex v in vertices.AsSpan(firstQuad * 4, vertexCount - firstQuad * 4)) v.Look |= BatchVertex.Gray;
+    }
+
     static Color Unpack(uint c) => new((c & 255) / 255f, (c >> 8 & 255) / 255f, (c >> 16 & 255) / 255f, (c >> 24) / 255f);
 }

@@ -38,9 +38,15 @@ public sealed partial class DrawBatch
             {
                 float width = x[column + 1] - x[column], height = y[row] - y[row + 1];
                 if (width <= 0 || height <= 0) continue;
-                Quad(sprite.Texture, new Rect(x[column], y[row + 1], width, height), new(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]), multiply, add, material);
+                Rect part = new(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]);
+                if (column == 1) (part.X, part.Width) = Middle(part.X, part.Width, width * sprite.Density / unit);
+                if (row == 1) (part.Y, part.Height) = Middle(part.Y, part.Height, height * sprite.Density / unit);
+                Quad(sprite.Texture, new Rect(x[column], y[row + 1], width, height), part, multiply, add, material);
             }
     }
+
+    /// <summary>A stretched part that has less room than it has pixels shows only some of them: shrunk, they would blur into their neighbours.</summary>
+    static (float Start, float Length) Middle(float start, float length, float room) => room >= length ? (start, length) : (start + (length - room) / 2, room);
 
     void Tiled(Sprite sprite, in Rect area, float unit, Color multiply, Color add, Material? material)
     {

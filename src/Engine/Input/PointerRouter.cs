@@ -42,6 +42,7 @@ public static class PointerRouter
     /// <summary>The frame's pointer and key events on widgets; the loop calls it after the gestures.</summary>
     internal static void Step()
     {
+        Control.AnimatePresses(Clock.UnscaledDelta);
         if (!Devices.Window.IsFocused) return;
         if (selected.Alive()) Send<IUpdateSelected>(selected, pointer, static (c, _) => c.OnUpdateSelected());
         pointer.Delta = Input.PointerPosition - pointer.Position;

@@ -31,6 +31,9 @@ sealed class TextLayout
     // No line begins with these, none ends with those.
     const string Closing = "，。、；：？！）】》」』〉〕”’…—～％·,.;:?!)]}%", Opening = "（【《「『〈〔“‘([{";
 
+    /// <summary>Where the pictures among the letters come from when they are named without their atlas.</summary>
+    const string IconAtlas = "Share";
+
     readonly List<Item> items = [];
     readonly List<Line> lines = [];
 
@@ -55,7 +58,7 @@ sealed class TextLayout
             Item item = new() { Character = reader.Character, Size = reader.Size, Rise = reader.Rise, Color = reader.Tint, Link = link.Length > 0 ? Links.Count : 0 };
             item.Shape = Font.Find(style.Font, style.Bold || reader.Bold).GlyphOf(reader.Sprite.Length > 0 || reader.Character == '\n' ? ' ' : reader.Character);
             item.Advance = item.Character == '\n' ? 0 : item.Shape.Advance * item.Size;
-            if (reader.Sprite.Length > 0 && Assets.TryLoad(reader.Sprite, out Sprite? sprite))
+            if (reader.Sprite.Length > 0 && (Assets.TryLoad($"{IconAtlas}/{reader.Sprite}", out Sprite? sprite) || Assets.TryLoad(reader.Sprite, out sprite)))
             {
                 item.Sprite = sprite;
                 item.Advance = PictureSize(sprite, item.Size).X;

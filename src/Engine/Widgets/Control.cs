@@ -32,10 +32,10 @@ public abstract class Control : Component
     /// <summary>Size while pressed.</summary>
     [Authored] public float PressedScale { get; set; } = 0.94f;
 
-    [Authored] public Color PressedTint { get; set; } = new(0.88f, 0.86f, 0.84f);
+    [Authored] public Color PressedTint { get; set; } = new(0.93f, 0.91f, 0.89f);
 
-    /// <summary>Look of a control that is not interactable by itself; groups leave the looks alone.</summary>
-    [Authored] public Color DisabledTint { get; set; } = new(0.75f, 0.74f, 0.72f);
+    /// <summary>Loses its colours while it is not interactable by itself. Off, since most of what cannot be clicked is no less valid.</summary>
+    [Authored] public bool GrayWhenOff { get; set; }
 
     /// <summary>Own switch and that of all groups above.</summary>
     public bool CanInteract
@@ -84,6 +84,6 @@ public abstract class Control : Component
         if (!HasObject || (TargetGraphic.Alive() ? TargetGraphic.Transform : Transform) is not WidgetRect look) return;
         // Eased at both ends, and a touch beyond full size on the way back.
         float ease = pressure * pressure * (3 - 2 * pressure), spring = held ? 0 : MathF.Sin(pressure * MathF.PI) * 0.35f;
-        look.SetPressed(1 - (1 - PressedScale) * (ease - spring), Color.Lerp(Interactable ? Color.White : DisabledTint, PressedTint, ease));
+        look.SetPressed(1 - (1 - PressedScale) * (ease - spring), Color.Lerp(Color.White, PressedTint, ease), GrayWhenOff && !Interactable);
     }
 }
