@@ -49,13 +49,14 @@ public sealed class TweenTests : Headless
     public void Killing_leaves_the_value_or_completes_and_endless_loops_just_stop()
     {
         Noted(a.ScaleTo(3, 1).SetEase(Ease.Linear), "a");
-        Noted(b.ScaleTo(3, 1), "b");
+        Tween second = Noted(b.ScaleTo(3, 1), "b");
+        second.Ended.ContinueWith(_ => calls.Add("b awaited"), TaskContinuationOptions.ExecuteSynchronously);
         Loop.Advance(0.5f);
         Assert.Equal(1, Tweens.Kill(a));
         Assert.Equal(2, a.LocalScale.X, 0.05f);
         Tweens.Kill(b, complete: true);
         Assert.Equal(new Vector3(3), b.LocalScale);
-        Assert.Equal("a+ b+ a- b= b-", Calls());
+        Assert.Equal("a+ b+ a- b= b- b awaited", Calls());
         Noted(a.ScaleTo(1, 0.2f).SetLoops(-1, LoopKind.Yoyo), "loop");
         Loop.Advance(5);
         Tweens.KillAll(complete: true);

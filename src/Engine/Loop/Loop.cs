@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using System.Runtime.InteropServices;
 
 namespace Ravok.Engine;
@@ -22,6 +23,7 @@ public static class Loop
     {
         MainThread.Claim();
         Log.ToConsole = true;
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         Frame.OpenDevices(options);
         if (Devices.Window is NoWindow) return 1;
         if (options.Driver is { } driver) Devices.Window = new DrivenWindow(Devices.Window, driver);

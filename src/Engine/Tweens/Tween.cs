@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 
 namespace Ravok.Engine;
 
@@ -153,8 +152,11 @@ public abstract class Tween
 
     public void Resume() => IsPaused = false;
 
-    /// <summary>Awaits the natural end or the kill.</summary>
-    public TaskAwaiter GetAwaiter() => IsAlive ? (end ??= new()).Task.GetAwaiter() : Task.CompletedTask.GetAwaiter();
+    /// <summary>
+    /// To await the natural end or the kill. The tween itself cannot be awaited: in async code every tween that is merely started would be
+    /// reported as forgotten.
+    /// </summary>
+    public Task Ended => IsAlive ? (end ??= new()).Task : Task.CompletedTask;
 
     /// <summary>One frame of a tween that no sequence plays.</summary>
     internal void Step(float scaledDelta, float unscaledDelta)
