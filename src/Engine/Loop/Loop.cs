@@ -58,8 +58,8 @@ public static class Loop
     /// <summary>Prepares a fresh run without window, GPU or speakers, on a fake clock.</summary>
     public static void StartHeadless(int width = 1334, int height = 750, int seed = 1)
     {
-        MainThread.Claim();
         StaticState.ResetAll();
+        MainThread.Claim();
         Devices.Window = new NoWindow(width, height);
         Devices.Graphics = new NoGraphics();
         Clock.StartFake();

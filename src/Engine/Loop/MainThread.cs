@@ -10,15 +10,18 @@ sealed class MainThread : SynchronizationContext
 {
     readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> posted = new();
 
+    // Replies to an earlier run of a test still hold the queue of their time.
+    static MainThread() => StaticState.OnReset(() => Queue = new());
+
     public static MainThread Queue { get; private set; } = new();
 
-    public Thread Thread { get; } = Thread.CurrentThread;
+    public Thread Thread { get; private set; } = Thread.CurrentThread;
 
-    /// <summary>The calling thread becomes the loop's. What was posted to an earlier run is forgotten.</summary>
+    /// <summary>The calling thread becomes the loop's.</summary>
     public static void Claim()
     {
         ProcessCulture.Install();
-        Queue = new();
+        Queue.Thread = Thread.CurrentThread;
         Queue.Install();
     }
 
