@@ -3,6 +3,7 @@ using Ravok.Content;
 const string usage = """
     Content pack                    packs content/ into out/content; only what changed
     Content check                   lists every dangling name; ends with an error when there is one
+    Content economy [DAYS]          plays the tables for 28 days, or as many as named, and prints how a player gets on
     Content bundles DIR [NAME …]    packs bundles (all, or those named) as the resource server hands them out
     Content sheet ATLAS FILE.png    all pictures of an atlas on one page
     """;
@@ -17,6 +18,8 @@ try
             return 0;
         case ["check"]:
             return Checker.Run(content);
+        case ["economy", .. var days]:
+            return EconomyReport.Print(content, days is [var count] ? int.Parse(count) : 28);
         case ["bundles", var folder, .. var names]:
             UpdateServerFolder.Write(content, folder, names);
             return 0;
