@@ -196,7 +196,7 @@ public static class Assets
             case AssetKind.Bytes: return new BytesAsset(entry.Name, archive.Bytes(entry.Files[0]));
             case AssetKind.Picture: return ReadTexture(archive, entry.Files[0], entry.Name);
             case AssetKind.Sound: return SoundClip.FromAsset(entry.Name, Path.GetExtension(entry.Files[0]), entry.Seconds, () => archive.Bytes(entry.Files[0]));
-            case AssetKind.Puppet: return PuppetData.Parse(entry.Name, archive.Text(entry.Files[0]));
+            case AssetKind.Puppet: return ReadPuppet(entry.Name, archive.Text(entry.Files[0]));
             case AssetKind.Material: return ReadMaterial(entry.Name, NodeOf(archive, entry));
             case AssetKind.Template: return TemplateBuilder.Build(entry.Name, NodeOf(archive, entry), Report);
             default: return null;
@@ -207,6 +207,19 @@ public static class Assets
     {
         if (ProblemFound is { } listener) listener(problem);
         else Log.Error(problem.ToString());
+    }
+
+    static PuppetData? ReadPuppet(string name, string text)
+    {
+        try
+        {
+            return PuppetData.Parse(name, text);
+        }
+        catch (FormatException e)
+        {
+            Log.Error(e.Message);
+            return null;
+        }
     }
 
     static Texture? ReadTexture(AssetArchive archive, string file, string name)

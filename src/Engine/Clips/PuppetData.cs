@@ -87,7 +87,7 @@ public sealed partial class PuppetData : EngineObject
 
     /// <summary>Reads a clip file of the content folder.</summary>
     /// <exception cref="FormatException">The text is no clip file; the message names the place.</exception>
-    internal static PuppetData Parse(string name, string text)
+    public static PuppetData Parse(string name, string text)
     {
         PuppetData data = new() { Name = name };
         try

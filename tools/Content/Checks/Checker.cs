@@ -5,7 +5,7 @@ public static class Checker
 {
     public static int Run(ContentFolder content)
     {
-        List<Finding> findings = [.. TableCheck.Run(content.Source)];
+        List<Finding> findings = [.. TableCheck.Run(content.Source), .. ClipCheck.Run(content)];
         foreach (Finding finding in findings.Distinct()) Console.WriteLine(finding);
         Console.WriteLine($"{findings.Count} findings");
         return findings.Count == 0 ? 0 : 1;
