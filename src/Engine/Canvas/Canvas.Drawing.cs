@@ -9,8 +9,9 @@ public sealed partial class Canvas
     static readonly GraphicMesh mesh = new();
 
     readonly DrawBatch recording = new();
-    bool drawn;
+    bool drawn, scaleRests;
     float lastScale;
+    int scaleFrame = -1;
     Rect? bounds;
 
     internal float PixelsPerUnit => around.PixelsPerUnit;
@@ -145,9 +146,8 @@ public sealed partial class Canvas
     /// <summary>Texts are made for the size at which they are seen. While a camera zooms they are scaled a little instead of made anew.</summary>
     float RecordingScale(float now)
     {
-        bool rests = now == lastScale;
-        lastScale = now;
+        if (scaleFrame != Clock.FrameCount) (scaleFrame, scaleRests, lastScale) = (Clock.FrameCount, now == lastScale, now);
         float recorded = recording.PixelsPerUnit;
-        return rests || now > recorded * 1.25f || now < recorded * 0.8f ? now : recorded;
+        return scaleRests || now > recorded * 1.25f || now < recorded * 0.8f ? now : recorded;
     }
 }

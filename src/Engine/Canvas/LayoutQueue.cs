@@ -129,18 +129,17 @@ static class LayoutQueue
         bool contained = false;
         foreach (Component c in rect.Object.Components)
         {
-            if (!c.Enabled) continue;
             switch (c)
             {
-                case LayoutHints hints:
+                case LayoutHints { Enabled: true } hints:
                     least = hints.MinSize[axis];
                     if (hints.PreferredSize[axis] > 0) return Math.Max(least, hints.PreferredSize[axis]);
                     break;
-                case LayoutContainer box:
+                case LayoutContainer { Enabled: true } box:
                     wish = box.Preferred(axis);
                     contained = true;
                     break;
-                // What stands around a container's children is their background and has no say.
+                // What stands around a container's children is their background and has no say. A picture that is switched off keeps its room.
                 case Label label when !contained:
                     wish = axis == 0 ? label.PreferredWidth : label.PreferredHeight;
                     break;
