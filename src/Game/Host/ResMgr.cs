@@ -9,8 +9,8 @@ public sealed class ResMgr : Component
     public static void ReInitialize() => throw new NotImplementedException();
 
     /// <summary>The asset; null and an error line when there is none of that name.</summary>
-    public static T? Load<T>(string assetName) where T : class => throw new NotImplementedException();
-    public static bool Have(string assetName) => throw new NotImplementedException();
+    public static T? Load<T>(string assetName) where T : class => Assets.Load<T>(assetName);
+    public static bool Have(string assetName) => Assets.Have(assetName);
 
     /// <summary>The built-in assets of exactly this folder, in index order.</summary>
     public static List<string> GetAssetsByDirectoryPath(string directoryPath) => throw new NotImplementedException();
@@ -18,7 +18,7 @@ public sealed class ResMgr : Component
     public static void UnloadAssetBundle(string assetBundleName) => throw new NotImplementedException();
 
     /// <summary>From now until <see cref="StopRecordUIAsset"/> newly opened bundles count as this window's.</summary>
-    public static void StartRecordUIAsset(string uiName) => throw new NotImplementedException();
-    public static void StopRecordUIAsset() => throw new NotImplementedException();
+    public static void StartRecordUIAsset(string uiName) { }
+    public static void StopRecordUIAsset() { }
     public static void UnloadUIAsset(string uiName) => throw new NotImplementedException();
 }

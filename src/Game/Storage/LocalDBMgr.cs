@@ -49,9 +49,9 @@ public static class LocalDBMgr
         {
             database = Open(path);
         }
-        catch (Exception e) when (e is LiteException or IndexOutOfRangeException or InvalidCastException or EndOfStreamException)
+        catch (Exception e) when (e is EndOfStreamException or not (IOException or UnauthorizedAccessException))
         {
-            // A damaged file must not lock the player out: the server has the game, this is a cache.
+            // A damaged file fails in any way it likes. It must not lock the player out: the server has the game, this is a cache.
             Debug.LogError($"本地数据库损坏,重新创建：{e.Message}");
             File.Move(path, path + ".broken", overwrite: true);
             File.Delete(LogFile(path));
@@ -112,7 +112,7 @@ public static class LocalDBMgr
     {
         if (customData == null) return;
         customData.SaveUnsuppoertedTypesField();
-        Table(typeof(T).Name).Upsert(customData.id, mapper.ToDocument(customData));
+        Store(typeof(T).Name, customData.id, mapper.ToDocument(customData));
     }
 
     public static void DeleteData<T>(int key) where T : LocalDBBase => Table(typeof(T).Name).Delete(key);
@@ -161,7 +161,14 @@ public static class LocalDBMgr
 
     static BsonValue? Read(string table, string key) => Table(table).FindById(key)?["value"];
 
-    static void Write(string table, string key, BsonValue value) => Table(table).Upsert(key, new BsonDocument { ["value"] = value });
+    static void Write(string table, string key, BsonValue value) => Store(table, key, new BsonDocument { ["value"] = value });
+
+    static void Store(string table, BsonValue key, BsonDocument row)
+    {
+        Table(table).Upsert(key, row);
+        // The engine writes on a thread of its own; only this waits until the row has left the process.
+        database!.Checkpoint();
+    }
 
     static void Delete(string table, string key) => Table(table).Delete(key);
 

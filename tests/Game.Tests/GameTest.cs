@@ -1,0 +1,56 @@
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.GameTests;
+
+/// <summary>A fresh game without a window: empty data folder, open database, the objects that every frame needs.</summary>
+public abstract class GameTest : IDisposable
+{
+    readonly List<string> console = [];
+
+    protected GameTest() => Start(null);
+
+    /// <summary>The process ends as if killed and starts again on the same data.</summary>
+    protected virtual void Restart() => Start(Platform.DataFolder);
+
+    void Start(string? dataFolder)
+    {
+        Loop.StartHeadless();
+        if (dataFolder != null) Platform.DataFolder = dataFolder;
+        Log.Received -= Write;
+        Log.Received += Write;
+        new SceneObject("Manager").Add<ThreadUtil>();
+        LocalDBMgr.InitializeDB("test");
+        LocalDBMgr.RegisterTable<InteractiveData>();
+        LocalDBMgr.Enable();
+    }
+
+    /// <summary>Everything logged so far, as "Type: text".</summary>
+    protected IReadOnlyList<string> Console
+    {
+        get
+        {
+            lock (console) return [.. console];
+        }
+    }
+
+    protected static void Until(Func<bool> condition, string what) => Assert.True(Loop.StepUntil(condition), what);
+
+    protected static T Result<T>(Task<T> task)
+    {
+        Loop.Finish(task);
+        return task.Result;
+    }
+
+    public virtual void Dispose()
+    {
+        StaticState.ResetAll();
+        Log.Received -= Write;
+        GC.SuppressFinalize(this);
+    }
+
+    void Write(string text, string stack, LogType type)
+    {
+        lock (console) console.Add($"{type}: {text}");
+    }
+}

@@ -1,0 +1,69 @@
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.GameTests;
+
+public sealed class LocalDBTests : GameTest
+{
+    [Fact]
+    public void Values_are_kept_per_key_and_per_user()
+    {
+        Program.OpenDatabase();
+        Assert.Equal(3, LocalDBMgr.GetInt("score", 3));
+        LocalDBMgr.SetInt("score", 5);
+        LocalDBMgr.SetInt("score", -6);
+        LocalDBMgr.SetLong("score", long.MaxValue);
+        LocalDBMgr.SetFloat("score", 0.1f);
+        LocalDBMgr.SetBool("score", true);
+        LocalDBMgr.SetString("score", " a ");
+        LocalDBMgr.SetString("empty", "");
+
+        LocalDBMgr.InitializeDB("8");
+        LocalDBMgr.Enable();
+        Assert.Equal(3, LocalDBMgr.GetInt("score", 3));
+
+        Program.OpenDatabase();
+        Assert.Equal((-6, long.MaxValue, 0.1f, true, " a ", ""),
+            (LocalDBMgr.GetInt("score", 3), LocalDBMgr.GetLong("score", 0), LocalDBMgr.GetFloat("score", 0), LocalDBMgr.GetBool("score", false), LocalDBMgr.GetString("score", "?"), LocalDBMgr.GetString("empty", "?")));
+        LocalDBMgr.DeleteInt("score");
+        Assert.Equal(3, LocalDBMgr.GetInt("score", 3));
+
+        LocalDBMgr.DeleteDB("7");
+        Program.OpenDatabase();
+        Assert.Equal("?", LocalDBMgr.GetString("score", "?"));
+    }
+
+    [Fact]
+    public void Records_are_replaced_by_id_zero_included()
+    {
+        Program.OpenDatabase();
+        foreach (int id in (int[])[0, 2, 0]) LocalDBMgr.SetData(new SceneCameraData { id = id, cameraPos = new(id, 1, 77), cameraSize = 4 });
+
+        Assert.Equal([0, 2], LocalDBMgr.GetDataTable<SceneCameraData>().Select(row => row.id).Order());
+        Assert.Equal(new(2, 1, -10), LocalDBMgr.GetData<SceneCameraData>(2)!.cameraPos);
+        Assert.True(LocalDBMgr.HaveRecordInTable(nameof(SceneCameraData), 0));
+        LocalDBMgr.DeleteData<SceneCameraData>(0);
+        Assert.Null(LocalDBMgr.GetData<SceneCameraData>(0));
+        LocalDBMgr.DeleteDataTable<SceneCameraData>();
+        Assert.Empty(LocalDBMgr.GetDataTable<SceneCameraData>());
+    }
+
+    [Fact]
+    public void A_damaged_file_is_put_aside_and_the_game_goes_on()
+    {
+        Program.OpenDatabase();
+        LocalDBMgr.SetInt("score", 5);
+        LocalDBMgr.InitializeDB("8");
+        string file = Path.Combine(Platform.DataFolder, "DB", "7", "local.db");
+        byte[] bytes = File.ReadAllBytes(file);
+        Random.Shared.NextBytes(bytes.AsSpan(0, 4096));
+        File.WriteAllBytes(file, bytes);
+
+        Program.OpenDatabase();
+
+        Assert.Equal(0, LocalDBMgr.GetInt("score", 0));
+        LocalDBMgr.SetInt("score", 6);
+        Assert.Equal(6, LocalDBMgr.GetInt("score", 0));
+        Assert.True(File.Exists(file + ".broken"));
+    }
+}
