@@ -1,0 +1,34 @@
+using Raylib_cs;
+
+namespace Ravok.Content;
+
+public sealed class SoundTests
+{
+    [Fact]
+    public unsafe void The_player_of_sounds_hears_what_was_recorded()
+    {
+        const int rate = 44100;
+        float[][] stereo = [new float[12_345], new float[12_345]];
+        for (int i = 0; i < stereo[0].Length; i++) (stereo[0][i], stereo[1][i]) = (0.5f * MathF.Sin(i * 0.05f), 0.3f * MathF.Sin(i * 0.21f));
+
+        Wave heard = Raylib.LoadWaveFromMemory(".qoa", QoaFile.Encode(stereo, rate));
+        Assert.Equal((12_345u, (uint)rate, 2u), (heard.SampleCount, heard.SampleRate, heard.Channels));
+        float* samples = Raylib.LoadWaveSamples(heard);
+        double off = 0;
+        for (int i = 0; i < stereo[0].Length; i++) off += Math.Abs(samples[i * 2] - stereo[0][i]) + Math.Abs(samples[i * 2 + 1] - stereo[1][i]);
+        Raylib.UnloadWaveSamples(samples);
+        Raylib.UnloadWave(heard);
+        Assert.True(off / stereo[0].Length < 0.01, $"off by {off / stereo[0].Length}");
+    }
+
+    [Fact]
+    public void The_end_of_a_loop_rings_on_in_its_beginning()
+    {
+        string file = Path.GetTempFileName();
+        File.WriteAllText(file, "loop 0.5\nroom 0\nbell C5 at=0.45 len=0.4\n");
+        (float[][] channels, int rate) = Recipe.Play(file);
+        File.Delete(file);
+        Assert.Equal(0.5f, channels[0].Length / (float)rate, 3);
+        Assert.True(channels[0][..(rate / 10)].Max() > 0.1f);
+    }
+}
