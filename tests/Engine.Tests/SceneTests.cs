@@ -150,10 +150,10 @@ public sealed class SceneTests : Headless
             throw new InvalidOperationException("expected");
         };
         Loop.Step();
-        Assert.Equal("a.update b.disabled b.destroyed d.created d.enabled c.update", Hooks());
+        Assert.Equal("a.update b.disabled b.destroyed d.created d.enabled c.update d.started", Hooks());
         Assert.Equal(1, Console.Forget("InvalidOperationException: expected"));
         Loop.Step();
-        Assert.Equal("d.started a.update c.update d.update", Hooks());
+        Assert.Equal("a.update c.update d.update", Hooks());
     }
 
     [Fact]

@@ -87,6 +87,7 @@ public static class Loop
         Frame.AdvanceParticles(Clock.Delta);
         Frame.AdvanceSounds();
         FrameHooks.RunLateUpdates();
+        FrameHooks.RunStarts();   // again, for what this frame made: nobody sees it half ready
         Canvas.SettleAll();
         Frame.Draw();
         Wait.ResumeAfterDrawing();

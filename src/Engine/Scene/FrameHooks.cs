@@ -7,7 +7,7 @@ static class FrameHooks
     public static OrderedRosters Updating { get; private set; } = new();
     public static OrderedRosters LateUpdating { get; private set; } = new();
 
-    /// <summary>Runs the start hooks now due, and those of what they create, so that nothing is drawn half made.</summary>
+    /// <summary>Runs the start hooks now due, and those of what they create.</summary>
     public static void RunStarts()
     {
         // A start hook that creates its own like for ever must not hold the frame: after some rounds the rest waits for the next one.
