@@ -1,6 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>Id = objectType * 100 + level.</summary>
+[AssetName("sprite", Atlas = "MapObject_*")]
 public sealed class MapObjectTableData : TableDataBase
 {
     /// <summary>Designers' name; shown only in developer tools.</summary>

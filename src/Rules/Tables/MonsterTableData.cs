@@ -2,6 +2,7 @@ namespace Ravok.Rules;
 
 /// <summary>Id = map-object id of the monster (type * 100 + level).</summary>
 [RowId(typeof(MapObjectTableData))]
+[AssetName("sprite", Atlas = "MonsterAvatar")]
 public sealed class MonsterTableData : TableDataBase
 {
     /// <summary>Unused; internal name.</summary>

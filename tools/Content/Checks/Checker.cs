@@ -5,8 +5,8 @@ public static class Checker
 {
     public static int Run(ContentFolder content)
     {
-        List<Finding> findings = [.. TableCheck.Run(content.Source), .. ClipCheck.Run(content)];
-        foreach (Finding finding in findings.Distinct()) Console.WriteLine(finding);
+        List<Finding> findings = [.. TableCheck.Run(content.Source), .. AssetCheck.Run(content), .. ClipCheck.Run(content)];
+        foreach (Finding finding in findings.Distinct()) Console.WriteLine(finding with { File = content.Relative(finding.File) });
         Console.WriteLine($"{findings.Count} findings");
         return findings.Count == 0 ? 0 : 1;
     }
