@@ -4,7 +4,7 @@ using System.Text;
 namespace Ravok.Engine;
 
 // Caret, selection and the keys that move them.
-public sealed partial class InputField
+public partial class InputField
 {
     const float BlinkSeconds = 0.53f;
 

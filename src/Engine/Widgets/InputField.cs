@@ -8,7 +8,7 @@ namespace Ravok.Engine;
 /// Its text stands under a child "Text Area", which clips it, beside a child "Caret" that draws caret and selection; what a template
 /// leaves out is made.
 /// </remarks>
-public sealed partial class InputField : Control, IPointerDown, IPointerClick, IDrag, ISelect, IDeselect, IUpdateSelected
+public partial class InputField : Control, IPointerDown, IPointerClick, IDrag, ISelect, IDeselect, IUpdateSelected
 {
     [Authored] string text = "";
 
