@@ -88,6 +88,37 @@ public sealed class SceneTests : Headless
         hooks.Clear();
     }
 
+    sealed class Node
+    {
+        public Node? Next;
+        public SceneObject? Place;
+    }
+
+    sealed class Model;
+
+    [Authored]
+    sealed class View : Component
+    {
+        public Node? NotMarked;
+        public Model? Model;
+        public (string Text, SceneObject? Place)[] Pairs = [];
+        [Authored] public Node? First, Second;
+    }
+
+    [Fact]
+    public void Records_are_copied_with_their_knots_and_models_are_left_out()
+    {
+        View view = new SceneObject("view").Add<View>();
+        Node a = new() { Place = view.Object }, b = new() { Next = a };
+        a.Next = b;
+        (view.First, view.Second, view.Model, view.NotMarked, view.Pairs) = (a, b, new(), a, [("x", view.Object)]);
+        View copy = Scenes.Clone(view);
+        Assert.True(copy.First != a && copy.First!.Next == copy.Second && copy.Second!.Next == copy.First);
+        Assert.Same(copy.Object, copy.First!.Place);
+        Assert.Equal([("x", copy.Object)], copy.Pairs);
+        Assert.True(copy.Model is null && copy.NotMarked is null);
+    }
+
     [Fact]
     public void A_dormant_row_sleeps_and_its_clones_live()
     {

@@ -16,6 +16,7 @@ public sealed class BurrowView : Component
     public List<Style> colours = [];
     internal int shown;
 
+    [Authored]
     public sealed class Style
     {
         public float Width = 1;

@@ -24,6 +24,7 @@ public static class Loop
         MainThread.Claim();
         Log.ToConsole = true;
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        TaskScheduler.UnobservedTaskException += static (_, e) => Log.Exception(e.Exception.InnerException ?? e.Exception);
         Frame.OpenDevices(options);
         if (Devices.Window is NoWindow) return 1;
         if (options.Driver is { } driver) Devices.Window = new DrivenWindow(Devices.Window, driver);

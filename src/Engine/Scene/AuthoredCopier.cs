@@ -58,6 +58,7 @@ static class AuthoredValue
 {
     static readonly ConcurrentDictionary<Type, bool> shared = new();
     static readonly ConcurrentDictionary<Type, FieldInfo[]> inner = new();
+    static readonly Dictionary<object, object> copied = new(ReferenceEqualityComparer.Instance);
     static readonly Func<object, object> copyShallow =
         typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
@@ -67,6 +68,15 @@ static class AuthoredValue
     /// <summary>Whether original and copy may hold the very same value.</summary>
     public static bool IsShared(Type type) => shared.GetOrAdd(type, static t =>
         t.IsPrimitive || t.IsEnum || t.IsPointer || t == typeof(string) || t == typeof(Curve) || t == typeof(ColorRamp) || t.IsValueType && InnerFields(t).All(f => IsShared(f.FieldType)));
+
+    /// <summary>Whether a template file can fill a field of this type, as against one that holds what the running game put there.</summary>
+    public static bool IsAuthorable(Type type) =>
+        type.IsArray ? IsAuthorable(type.GetElementType()!)
+        : IsCollection(type) ? type.GetGenericArguments().All(IsAuthorable)
+        : type.IsValueType || type == typeof(string) || type == typeof(Curve) || type.IsSubclassOf(typeof(EngineObject)) || type.IsDefined(typeof(AuthoredAttribute), true);
+
+    /// <summary>To be called when a clone is complete: until then, what is held in two places is copied once.</summary>
+    public static void Forget() => copied.Clear();
 
     public static object? Copy(object? value)
     {
@@ -96,7 +106,9 @@ static class AuthoredValue
                 return dictionaryCopy;
         }
         if (!type.IsValueType && type.Assembly == typeof(object).Assembly) return value;
+        if (copied.TryGetValue(value, out object? known)) return known;
         object copy = copyShallow(value);
+        if (!type.IsValueType) copied.Add(value, copy);
         foreach (FieldInfo field in InnerFields(type))
             if (!IsShared(field.FieldType)) field.SetValue(copy, Copy(field.GetValue(value)));
         return copy;

@@ -49,7 +49,7 @@ public sealed class AuthoredMember
         List<AuthoredMember> found = type.BaseType is { } up && up != typeof(object) ? [.. Of(up)] : [];
         bool all = type.IsDefined(typeof(AuthoredAttribute), true);
         foreach (FieldInfo f in type.GetFields(declared))
-            if (f.IsDefined(typeof(AuthoredAttribute)) || all && f is { IsPublic: true, IsInitOnly: false } && !f.FieldType.IsSubclassOf(typeof(Delegate)))
+            if (f.IsDefined(typeof(AuthoredAttribute)) || all && f is { IsPublic: true, IsInitOnly: false } && AuthoredValue.IsAuthorable(f.FieldType))
                 found.Add(new(f));
         foreach (PropertyInfo p in type.GetProperties(declared))
             if (p.IsDefined(typeof(AuthoredAttribute)) && p is { CanRead: true, CanWrite: true }) found.Add(new(p));

@@ -40,9 +40,16 @@ static class Cloner
     static SceneObject Copy(SceneObject original, bool template, List<Component> hooked, Component? part, out Component? partCopy)
     {
         SceneObject copy = Shape(original, template, template ? null : hooked);
-        Fill(original, copy);
-        partCopy = (Component?)part?.twin;
-        Forget(original);
+        try
+        {
+            Fill(original, copy);
+            partCopy = (Component?)part?.twin;
+        }
+        finally
+        {
+            Forget(original);
+            AuthoredValue.Forget();
+        }
         return copy;
     }
 

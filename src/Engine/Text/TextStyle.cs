@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Ravok.Engine;
 
 /// <summary>Looks of a text, shared by widget labels and world labels.</summary>
+[Authored]
 public sealed class TextStyle
 {
     string font = "main";
