@@ -28,6 +28,8 @@ sealed class TextLayout
         public float Baseline;
     }
 
+    const float OutlineRoom = 0.5f;
+
     // No line begins with these, none ends with those.
     const string Closing = "，。、；：？！）】》」』〉〕”’…—～％·,.;:?!)]}%", Opening = "（【《「『〈〔“‘([{";
 
@@ -57,7 +59,8 @@ sealed class TextLayout
             link = reader.Link;
             Item item = new() { Character = reader.Character, Size = reader.Size, Rise = reader.Rise, Color = reader.Tint, Link = link.Length > 0 ? Links.Count : 0 };
             item.Shape = Font.Find(style.Font, style.Bold || reader.Bold).GlyphOf(reader.Sprite.Length > 0 || reader.Character == '\n' ? ' ' : reader.Character);
-            item.Advance = item.Character == '\n' ? 0 : item.Shape.Advance * item.Size;
+            // Outlines need room of their own, or they close the gaps between letters and words.
+            item.Advance = item.Character == '\n' ? 0 : item.Shape.Advance * item.Size + style.OutlineWidth * OutlineRoom;
             if (reader.Sprite.Length > 0 && (Assets.TryLoad($"{IconAtlas}/{reader.Sprite}", out Sprite? sprite) || Assets.TryLoad(reader.Sprite, out sprite)))
             {
                 item.Sprite = sprite;
