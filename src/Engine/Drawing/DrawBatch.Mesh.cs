@@ -21,7 +21,10 @@ public sealed partial class DrawBatch
         for (int i = 0; i < 4; i++)
         {
             Vertex v = corners[i];
-            vertices[index * 4 + i] = new(v.Position, v.Uv.X, v.Uv.Y, Pack(v.Multiply), Pack(v.Add), vertices[index * 4 + i].Look);
+            ref BatchVertex corner = ref vertices[index * 4 + i];
+            // A letter that was moved or bent no longer fits on the pixel grid.
+            uint look = v.Position == corner.Position ? corner.Look : corner.Look & ~BatchVertex.OnGrid;
+            corner = new(v.Position, v.Uv.X, v.Uv.Y, Pack(v.Multiply), Pack(v.Add), look);
         }
     }
 

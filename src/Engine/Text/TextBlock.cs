@@ -83,6 +83,14 @@ sealed class TextBlock
         DrawGlyphs(batch, area, origin, fit, 0, tint, sameColor: false);
     }
 
+    /// <summary>Height of the first line's baseline.</summary>
+    public float BaselineIn(in Rect area)
+    {
+        float fit = ShrinkInto(area.Size);
+        Broken(WrapAt(area.Width / fit));
+        return Origin(area, fit).Y - layout.Lines[0].Baseline * fit;
+    }
+
     /// <summary>The link at a point of the area, or -1.</summary>
     public int LinkAt(Vector2 point, in Rect area)
     {
