@@ -9,7 +9,8 @@ public static class ContactSheet
     {
         string[] files = [.. content.Files("art").Where(f => f.EndsWith(".svg") && $"{Path.GetFileName(Path.GetDirectoryName(f))}/{Path.GetFileName(f)}".StartsWith(atlas))];
         if (files.Length == 0) throw new ContentException($"There is no picture \"{atlas}…\" in content/art.");
-        const int cell = 170, label = 20;
+        const int label = 20;
+        int cell = files.Length <= 4 ? 440 : 170;   // a few are looked at closely
         int columns = Math.Min(files.Length, 10), rows = (files.Length + columns - 1) / columns;
         using SKBitmap sheet = new(columns * cell, rows * (cell + label));
         using SKCanvas canvas = new(sheet);
