@@ -3,24 +3,7 @@ using System.Text.Json;
 
 namespace Ravok.Engine;
 
-/*
-{
-  "size": [160, 200],                                  // pixels; the zero point is the ground below the middle
-  "use": ["creature"],                                 // takes over the clips of other puppet files
-  "parts": [                                           // back to front; every part is a bone as well
-    { "name": "body", "sprite": "MapObject_1/600504", "at": [0, 40] },
-    { "name": "head", "parent": "body", "sprite": "MapObject_1/600504_head", "at": [0, 70], "pivot": [0.5, 0.1], "turn": 5 },
-    { "name": "hand", "parent": "body", "at": [-40, 30] }
-  ],
-  "skins": { "gold": { "body": "MapObject_1/600504_gold" } },
-  "clips": {
-    "idle": { "length": 1.6, "moves": ["breathe", { "do": "sway", "part": "head", "amount": 0.5 }] },
-    "attack": { "length": 0.6, "moves": ["lunge"], "events": { "hit": 0.27 } },
-    "wave": { "length": 1, "keys": { "hand": { "turn": [[0, 0], [0.5, 40], [1, 0, "linear"]], "sprite": [[0, "Share/fist"]] } } }
-  }
-}
-A puppet of one picture writes "sprite" instead of "parts".
-*/
+// The format is described in docs/looks.md.
 public sealed partial class PuppetData
 {
     void Read(JsonElement file)

@@ -11,6 +11,9 @@ public sealed class Texture : EngineObject
     /// <summary>One white pixel, for whatever has a colour and no picture.</summary>
     public static readonly Texture White = new(1, 1) { Name = "White", straight = [255, 255, 255, 255] };
 
+    /// <summary>Stands in for textures that were unloaded while something still shows them.</summary>
+    static readonly Texture nothing = new(1, 1) { Name = "Nothing", straight = new byte[4] };
+
     readonly bool coverage;
     byte[]? file, straight;
     Task<byte[]>? decoding;
@@ -85,6 +88,7 @@ public sealed class Texture : EngineObject
 
     internal uint IdOn(IGraphics graphics)
     {
+        if (IsDestroyed) return nothing.IdOn(graphics);
         if (ReferenceEquals(owner, graphics)) return id;
         owner = graphics;
         ReadOnlySpan<byte> pixels = coverage ? new byte[Width * Height] : decoding is not null ? decoding.Result : Premultiplied();

@@ -11,6 +11,13 @@ static class GlyphPages
     // Positions between two pixels, as steps: small letters would stand unevenly on whole pixels.
     const int SmallSteps = 4;
 
+    // Glyphs are drawn on one sheet, which is wiped after each.
+    const int SketchSize = 512;
+    static readonly byte[] sketch = GC.AllocateArray<byte>(SketchSize * SketchSize, pinned: true);
+    static readonly SKSurface paper = SKSurface.Create(
+        new SKImageInfo(SketchSize, SketchSize, SKColorType.Alpha8, SKAlphaType.Premul), System.Runtime.InteropServices.Marshal.UnsafeAddrOfPinnedArrayElement(sketch, 0), SketchSize);
+    static readonly SKPaint pen = new() { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round };
+
     static readonly Dictionary<Key, Picture> known = [];
     static readonly List<Texture> pages = [];
     static int shelfTop, shelfHeight, shelfLeft;
@@ -31,29 +38,29 @@ static class GlyphPages
         return known[key] = Make(key, (float)key.Step / steps + (steps == 1 ? 0 : 0.5f / steps));
     }
 
-    static unsafe Picture Make(in Key key, float shift)
+    static Picture Make(in Key key, float shift)
     {
         using SKPath? path = key.Font.PathOf(key.Glyph, key.Size / 8f);
         if (path is null || path.IsEmpty) return default;
         float outline = key.Outline / 4f;
-        SKRect bounds = path.TightBounds;
+        SKRect bounds = path.Bounds;
         int left = (int)MathF.Floor(bounds.Left + shift - outline) - 1, top = (int)MathF.Floor(bounds.Top - outline) - 1;
         int width = (int)MathF.Ceiling(bounds.Right + shift + outline) + 1 - left, height = (int)MathF.Ceiling(bounds.Bottom + outline) + 1 - top;
-        if (width > PageSize || height > PageSize) return default;
+        if (width > SketchSize || height > SketchSize) return default;
+
+        pen.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+        pen.StrokeWidth = 2 * outline;
+        SKCanvas canvas = paper.Canvas;
+        canvas.ResetMatrix();
+        canvas.Translate(shift - left, -top);
+        canvas.DrawPath(path, pen);
 
         byte[] pixels = new byte[width * height];
-        fixed (byte* data = pixels)
+        for (int y = 0; y < height; y++)
         {
-            using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul), (nint)data, width);
-            using SKPaint paint = new() { IsAntialias = true, Color = SKColors.White };
-            if (outline > 0)
-            {
-                paint.Style = SKPaintStyle.StrokeAndFill;
-                paint.StrokeWidth = 2 * outline;
-                paint.StrokeJoin = SKStrokeJoin.Round;
-            }
-            surface.Canvas.Translate(shift - left, -top);
-            surface.Canvas.DrawPath(path, paint);
+            Span<byte> row = sketch.AsSpan(y * SketchSize, width);
+            row.CopyTo(pixels.AsSpan(y * width));
+            row.Clear();
         }
         Rect place = Reserve(width, height);
         pages[^1].WriteCoverage(Devices.Graphics, (int)place.X, (int)place.Y, width, height, pixels);
