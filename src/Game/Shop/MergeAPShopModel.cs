@@ -17,6 +17,9 @@ public sealed class MergeAPShopModel : IModel
 
     public static bool IsUnlockedMergeApShop => LocalDBMgr.IsOpen && LocalDBMgr.GetBool(UnlockedKey, false);
 
+    /// <summary>From this level on the shop can be opened.</summary>
+    public static int UnlockedMergeApShopLevel => int.MaxValue;
+
     /// <summary>1 while the first free gift waits.</summary>
     public static int ApShopRedDot() => 0;
 }

@@ -41,5 +41,8 @@ public sealed class NoviceGuideMgr : NoviceGuideSystem, IModel
     /// <summary>Until the player knows how to buy eggs, says so and answers true.</summary>
     public static bool ShowNoviceGuideThirdTip() => false;
 
+    /// <summary>The player has opened the shop for action points.</summary>
+    public static void CheckClickAPShopOperation() { }
+
     static bool IsRunning(NoviceGuideSection section) => GetSectionData(section)?.state == NoviceGuideState.Unlocked;
 }

@@ -13,6 +13,7 @@ public sealed partial class AnimMgr : Component
     {
         toast = null;
         toastAnimation = null;
+        Event_TipFlyAnimationCompleteHandler = null;
     });
 
     /// <summary>A short line that fades by itself; replaces the one before.</summary>

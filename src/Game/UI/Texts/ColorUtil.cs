@@ -1,12 +1,21 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
 namespace Ravok.Game;
 
-public static class ColorUtil
+public static partial class ColorUtil
 {
-    /// <summary>Six or eight hexadecimal digits, with or without a sharp sign; black for anything else.</summary>
+    /// <summary>The first six or eight hexadecimal digits in a row; black when there are none.</summary>
     public static Color ParseHexString(string hex)
     {
-        if (hex.TrimStart('#').Length is 6 or 8 && Color.TryParse(hex, out Color color)) return color;
+        Match match = HexColor().Match(hex);
+        if (match.Success) return new(Part(1), Part(2), Part(3), match.Groups[4].Success ? Part(4) : 1);
         Log.Error($"Input: {hex} is not valid hex color string");
         return Color.Black;
+
+        float Part(int group) => int.Parse(match.Groups[group].ValueSpan, NumberStyles.HexNumber) / 255f;
     }
+
+    [GeneratedRegex("#?([0-9a-fA-F]{2})([0-9a-fA-F]{2})([0-9a-fA-F]{2})([0-9a-fA-F]{2})?")]
+    private static partial Regex HexColor();
 }

@@ -2,10 +2,20 @@ using System.Globalization;
 
 namespace Ravok.Game;
 
+/// <summary>What a label says that something costs.</summary>
+public sealed class TextColorData
+{
+    public Data.Variable suppliesEnum = Data.Variable.Money;
+    public int cost;
+
+    /// <summary>The label's own colour, for costs that the player can pay.</summary>
+    public Color defaultColor;
+}
+
 /// <summary>Keeps the labels of costs in the colour that says whether the player can pay them.</summary>
 public sealed class TextColorMgr : IModel
 {
-    static readonly Dictionary<Label, TextColorData> allTextColorDic = [];
+    static readonly Dictionary<Component, TextColorData> allTextColorDic = [];
 
     static TextColorMgr() => StaticState.OnReset(allTextColorDic.Clear);
 
@@ -15,24 +25,44 @@ public sealed class TextColorMgr : IModel
 
     public static void RefreshText(Label label, Data.Variable suppliesEnum, int cost)
     {
-        Color own = allTextColorDic.TryGetValue(label, out TextColorData known) ? known.DefaultColor : label.Color;
-        TextColorData data = new(suppliesEnum, cost, own);
-        allTextColorDic[label] = data;
         label.Text = cost.ToString(CultureInfo.InvariantCulture);
+        Register(label, label.Color, suppliesEnum, cost);
+    }
+
+    public static void RefreshText(WorldLabel label, Data.Variable suppliesEnum, int cost)
+    {
+        label.Text = cost.ToString(CultureInfo.InvariantCulture);
+        Register(label, label.Color, suppliesEnum, cost);
+    }
+
+    /// <summary>With the currency's picture before the number.</summary>
+    public static void RefreshTextAddMixText(Label label, Data.Variable suppliesEnum, int cost)
+    {
+        label.Text = MixedTextUtil.GetMixTextString_Supplies(suppliesEnum) + cost.ToString(CultureInfo.InvariantCulture);
+        Register(label, label.Color, suppliesEnum, cost);
+    }
+
+    public static void RefreshColor(Component label, TextColorData data)
+    {
+        Color color = ComUtil.AreSuppliesSufficient(data.suppliesEnum, data.cost) ? data.defaultColor : ComUtil.InsufficientSuppliesColor;
+        if (label is Label onCanvas) onCanvas.Color = color;
+        else if (label is WorldLabel onBoard) onBoard.Color = color;
+    }
+
+    static void Register(Component label, Color color, Data.Variable suppliesEnum, int cost)
+    {
+        if (!allTextColorDic.TryGetValue(label, out TextColorData? data)) allTextColorDic[label] = data = new() { defaultColor = color };
+        data.suppliesEnum = suppliesEnum;
+        data.cost = cost;
         RefreshColor(label, data);
     }
 
     static void SuppliesChangedHandler()
     {
-        foreach ((Label label, TextColorData data) in allTextColorDic.ToArray())
+        foreach ((Component label, TextColorData data) in allTextColorDic)
         {
             if (label.Alive()) RefreshColor(label, data);
             else allTextColorDic.Remove(label);
         }
     }
-
-    static void RefreshColor(Label label, TextColorData data) =>
-        label.Color = ComUtil.AreSuppliesSufficient(data.Supplies, data.Cost) ? data.DefaultColor : ComUtil.InsufficientSuppliesColor;
-
-    readonly record struct TextColorData(Data.Variable Supplies, int Cost, Color DefaultColor);
 }

@@ -9,6 +9,8 @@ public static class TimeUtil
     /// <summary>"0" to "99".</summary>
     public static readonly string[] Number_TrimZero = [.. Enumerable.Range(0, 100).Select(i => i.ToString())];
 
+    const double LongestSeconds = 1e11;
+
     /// <summary>"hh:mm:ss", or "mm:ss" when there are no hours and they are not wanted. Days are not shown.</summary>
     public static string ConvertSecondsToDateTime_Colon(float seconds, bool trimZeroHour)
     {
@@ -46,7 +48,7 @@ public static class TimeUtil
     public static long ConverDateTimeToTimestamp_Millsecond(DateTime dateTime, TimeZoneInfo zone) => ConverDateTimeToTimestamp_Second(dateTime, zone) * 1000;
 
     /// <summary>To the nearest millisecond; what has passed reads as no time at all.</summary>
-    public static TimeSpan Split(double seconds) => TimeSpan.FromMilliseconds((long)Math.Round(Math.Max(0, seconds) * 1000, MidpointRounding.AwayFromZero));
+    public static TimeSpan Split(double seconds) => TimeSpan.FromMilliseconds((long)Math.Round(Math.Clamp(seconds, 0, LongestSeconds) * 1000, MidpointRounding.AwayFromZero));
 
     static DateTime Epoch(TimeZoneInfo zone) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch, zone);
 }

@@ -31,6 +31,9 @@ public sealed class TimerData
     public TimerStatus Status { get; internal set; } = TimerStatus.Closed;
     public bool Pausing { get; private set; }
 
+    /// <summary>Waits for its callback or its end.</summary>
+    internal bool IsQueued { get; set; }
+
     public float RemainTimeToSecond => RemainTimeToMillsecond * 0.001f;
     public float EndTimestampToSecond => EndTimestampToMillsecond * 0.001f;
     public float Progress => 1 - RemainTimeToSecond / TotalTimeToSecond;
@@ -67,12 +70,14 @@ public sealed class TimerData
         if (compensation) EndTimestampToMillsecond = now + RemainTimeToMillsecond;
     }
 
+    /// <summary>The next update takes the timer off the table.</summary>
     public void Close()
     {
         callback = null;
         Status = TimerStatus.Closed;
     }
 
+    /// <inheritdoc cref="Close"/>
     public void Clear()
     {
         compensation = Pausing = false;

@@ -10,15 +10,18 @@ public sealed class TimerMgr : Component
     const int FirstID = 1;
 
     static readonly Dictionary<int, TimerData> usingTimers = [];
-    static readonly Stack<TimerData> timerPool = new();
-    static readonly LinkedList<int> deleteWithCallbackList = new(), deleteNoCallbackList = new();
-    static readonly LinkedList<int> pauseWithCallbackList = new(), pauseNoCallbackList = new();
+    static GenericPool<TimerData> timerPool = new();
+
+    // Ids, in the order of their turn.
+    static readonly List<int> deleteWithCallbackList = [], deleteNoCallbackList = [];
+    static readonly List<int> pauseWithCallbackList = [], pauseNoCallbackList = [];
     static int onlyID = FirstID;
     static long timestampMillisecond, synchronisedAt;
 
     static TimerMgr() => StaticState.OnReset(() =>
     {
         usingTimers.Clear();
+        timerPool = new();
         deleteWithCallbackList.Clear();
         deleteNoCallbackList.Clear();
         pauseWithCallbackList.Clear();
@@ -95,7 +98,7 @@ public sealed class TimerMgr : Component
         }
         else if (timer.Status == TimerStatus.Closing && deleteWithCallbackList.Remove(timerID))
         {
-            JoinDeleteList(timerID, false);
+            deleteNoCallbackList.Add(timerID);
         }
     }
 
@@ -169,12 +172,17 @@ public sealed class TimerMgr : Component
         long now = TimestampMillisecond;
         if (Initialize && now >= EndOfDayTimestampMillsecond) UpdateSpecifyTimestamp();
         foreach ((int id, TimerData timer) in usingTimers)
+        {
             if (timer.Update(now)) JoinDeleteList(id, true);
+            // Closed on its record instead of here: nobody else would ever take it off the table.
+            else if (timer is { Status: TimerStatus.Closed, IsQueued: false }) JoinDeleteList(id, false);
+        }
+
         Recycle(deleteNoCallbackList);
         Trigger();
     }
 
-    static int Start(bool valid, object given, long length, float totalSeconds, TimerCallback? callback, object? paraml, bool compensation)
+    static int Start<T>(bool valid, T given, long length, float totalSeconds, TimerCallback? callback, object? paraml, bool compensation)
     {
         if (!valid)
         {
@@ -182,7 +190,7 @@ public sealed class TimerMgr : Component
             return 0;
         }
 
-        if (!timerPool.TryPop(out TimerData? timer)) timer = new();
+        TimerData timer = timerPool.GetInstance();
         timer.TimerID = ++onlyID;
         timer.callback = callback;
         timer.paraml = paraml;
@@ -204,35 +212,41 @@ public sealed class TimerMgr : Component
 
     static void JoinDeleteList(int timerID, bool triggerCallback)
     {
-        LinkedList<int> queue = triggerCallback ? deleteWithCallbackList : deleteNoCallbackList;
-        if (queue.Contains(timerID))
+        if (!usingTimers.TryGetValue(timerID, out TimerData? timer)) return;
+        if (timer.IsQueued)
         {
             Debug.LogError(triggerCallback ? "将计时器重复加入回调列表" : "将计时器重复的加入没有回调列表中");
             return;
         }
 
-        queue.AddLast(timerID);
+        timer.IsQueued = true;
+        (triggerCallback ? deleteWithCallbackList : deleteNoCallbackList).Add(timerID);
     }
 
     static void Trigger()
     {
-        while (deleteWithCallbackList.First is { } first)
+        while (deleteWithCallbackList.Count > 0)
         {
-            deleteWithCallbackList.RemoveFirst();
-            if (!usingTimers.TryGetValue(first.Value, out TimerData? timer)) continue;
+            int id = deleteWithCallbackList[0];
+            deleteWithCallbackList.RemoveAt(0);
+            if (!usingTimers.TryGetValue(id, out TimerData? timer)) continue;
             timer.Status = TimerStatus.Triggering;
             try
             {
                 timer.callback?.Invoke(timer.paraml);
             }
-            finally
+            catch (Exception e)
             {
-                RecycleTimer(first.Value);
+                // One feature's error must not hold up the others' timers.
+                Log.Exception(e);
             }
+
+            // The callback may have closed all timers.
+            if (usingTimers.ContainsKey(id)) RecycleTimer(id);
         }
     }
 
-    static void Recycle(LinkedList<int> queue)
+    static void Recycle(List<int> queue)
     {
         foreach (int id in queue) RecycleTimer(id);
         queue.Clear();
@@ -247,12 +261,13 @@ public sealed class TimerMgr : Component
         }
 
         timer.Clear();
-        timerPool.Push(timer);
+        timer.IsQueued = false;
+        timerPool.RecycleInstance(timer);
     }
 
-    static void Move(LinkedList<int> from, LinkedList<int> to)
+    static void Move(List<int> from, List<int> to)
     {
-        foreach (int id in from) to.AddLast(id);
+        to.AddRange(from);
         from.Clear();
     }
 

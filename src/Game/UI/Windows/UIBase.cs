@@ -5,6 +5,9 @@ public abstract class UIBase : BindableComponent
 {
     public Canvas UICanvas { get; internal set; } = null!;
 
+    /// <summary>The window's name, which its object bears.</summary>
+    public string ObjectName { get; internal set; } = "";
+
     /// <summary>The window opened just before this one, while both are open.</summary>
     public UIBase? PreviousUI { get; internal set; }
     public UIBase? NextUI { get; internal set; }

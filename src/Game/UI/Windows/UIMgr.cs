@@ -6,7 +6,10 @@ namespace Ravok.Game;
 /// </summary>
 public static class UIMgr
 {
-    const int LowestOrder = 1000, OrderStep = 200;
+    /// <summary>Orders of windows lie above this one.</summary>
+    public const int Default_SortingOrder = 1000;
+
+    const int OrderStep = 200;
     const string RootName = "UIRoot";
 
     public static Action<UIBase>? Event_UICreated;
@@ -125,7 +128,7 @@ public static class UIMgr
     /// <summary>The highest order of the open windows of a layer.</summary>
     public static int GetHighestLayer(string layerName)
     {
-        int highest = LowestOrder;
+        int highest = Default_SortingOrder;
         foreach (UIBase ui in uiList)
             if (ui.UICanvas.SortingLayerName == layerName) highest = Math.Max(highest, ui.UICanvas.SortingOrder);
         return highest;
@@ -189,6 +192,7 @@ public static class UIMgr
         canvas.Mode = CanvasMode.Screen;
         canvas.Camera = UICamera;
         ui.UICanvas = canvas;
+        ui.ObjectName = name;
         uiDic.Add(name, ui);
         ui.OnCreate();
         Event_UICreated?.Invoke(ui);

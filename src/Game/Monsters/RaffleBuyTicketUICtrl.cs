@@ -1,0 +1,4 @@
+namespace Ravok.Game;
+
+/// <summary>Buys raffle tickets for diamonds.</summary>
+public sealed partial class RaffleBuyTicketUICtrl : UIBase;

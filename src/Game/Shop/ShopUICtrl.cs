@@ -1,0 +1,4 @@
+namespace Ravok.Game;
+
+/// <summary>The shop.</summary>
+public partial class ShopUICtrl : UIBase;

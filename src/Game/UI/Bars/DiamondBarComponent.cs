@@ -1,0 +1,34 @@
+namespace Ravok.Game;
+
+public sealed class DiamondBarComponent : BaseBarComponent
+{
+    const int ShopLevel = 2;
+
+    protected override bool Sparkles => true;
+
+    protected override SoundDataEnum LandingSound => SoundDataEnum.sfx_ui_get_gem;
+
+    public override void Initialize()
+    {
+        InitAwake();
+        barEnum = SuppliesBarEnum.DiamondBar;
+        fillArea.Object.Active = false;
+        addButton.Object.Active = true;
+        tipButton.Interactable = false;
+        PlayerModel.GameData.Event_OnDiamondChanged += _ => SetValueWithAnimation(PlayerModel.GameData.Diamond, CountTime);
+    }
+
+    public override void Refresh(bool isPlayValueChangeAnim)
+    {
+        ComUtil.CurrentDiamondBar = this;
+        if (isPlayValueChangeAnim) SetValueWithAnimation(PlayerModel.GameData.Diamond, CountTime);
+        else SetValueWithoutAnimation(PlayerModel.GameData.Diamond);
+    }
+
+    public override void OnAddButtonClick()
+    {
+        if (NoviceGuideMgr.ShowNoviceGuideThirdTip()) return;
+        if (PlayerModel.GameData.Level >= ShopLevel) GemShopUI.ShowGemShopUI();
+        else AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(213000053), ShopLevel));
+    }
+}

@@ -1,0 +1,33 @@
+namespace Ravok.Game;
+
+/// <summary>All about one item.</summary>
+public sealed class ItemDetailUICtrl : UIBase
+{
+    [Authored] public Transform outLine = null!;
+    [Authored] public Label desText = null!, titleText = null!, levelText = null!, nameText = null!, okButtonText = null!;
+    [Authored] public Image iconImage = null!, gradeImage = null!;
+    [Authored] public Button okButton = null!, cancelButton = null!;
+
+    ObjectInfo? objectInfo;
+
+    public override void OnCreate()
+    {
+        okButtonText.SetText(203000001);
+        okButton.Clicked += UIMgr.HideUI<ItemDetailUICtrl>;
+        cancelButton.Clicked += UIMgr.HideUI<ItemDetailUICtrl>;
+    }
+
+    /// <param name="param1">The item's id.</param>
+    public override void OnShow(object? param1)
+    {
+        if (param1 is not int id) return;
+        objectInfo = new(id);
+        outLine.PlayUIAnimation(UIAnimationEnum.Appear);
+        desText.SetText(objectInfo.Describe);
+        titleText.Text = Literal.Of("物品详情");
+        levelText.Text = Literal.Of("等级:{0}", objectInfo.Level);
+        nameText.Text = Literal.Of("名称:") + objectInfo.Name;
+        iconImage.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(objectInfo, false), iconImage.Rect.Size);
+        gradeImage.Sprite = SpriteAtlasUtil.GetObjectRarity(objectInfo.Rarity);
+    }
+}

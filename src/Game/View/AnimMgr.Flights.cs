@@ -1,0 +1,67 @@
+using static Data.Variable;
+
+namespace Ravok.Game;
+
+// Supplies that fly to the bar which counts them.
+public sealed partial class AnimMgr
+{
+    const float IconScale = 0.85f;
+
+    /// <summary>An icon has landed: what it was, and how many flew together.</summary>
+    public static Action<Data.Variable, int>? Event_TipFlyAnimationCompleteHandler;
+
+    /// <param name="startPos">On the board.</param>
+    public static void PlayMapToUISuppliesFlyAnim(Article article, Vector3 startPos, bool showNumber) => Fly(article, startPos, TipFlyType.MapToUI);
+
+    /// <param name="startPos">The place of a widget.</param>
+    public static void PlayUIToUISuppliesTipFlyAnim(Article article, Vector3 startPos, bool isShowNumber) => Fly(article, startPos, TipFlyType.UIToUI);
+
+    /// <summary>Where supplies fly; plays their sound.</summary>
+    public static void GetTipFlyAnimationEndPos(int articleId, out Vector3 endPos)
+    {
+        (Transform? end, SoundDataEnum sound) = (Data.Variable)articleId switch
+        {
+            Money => (ComUtil.CurrentGoldBar?.iconCentrePos, SoundDataEnum.sfx_ui_get_coin),
+            Diamond => (ComUtil.CurrentDiamondBar?.iconCentrePos, SoundDataEnum.sfx_ui_get_gem),
+            Exp => (ComUtil.CurrentExpBar?.iconCenterPos, SoundDataEnum.sfx_ui_get_exp),
+            FightTicket => (ComUtil.CurrentFightTicketBar?.iconCentrePos, SoundDataEnum.sfx_ui_get_coin),
+            Ap => (ComUtil.CurrentApBar?.iconCentrePos, SoundDataEnum.sfx_ui_get_coin),
+            LotteryTicket => (ComUtil.CurrentLotteryTicketBar?.iconCentrePos, SoundDataEnum.sfx_ui_get_coin),
+            _ => (null, default),
+        };
+        if (sound != default) SoundMgr.Instance?.Play(sound);
+        endPos = end.Alive() ? end.Position : ScreenGestureTool.Instance.UICamera.Transform.Position;
+    }
+
+    /// <summary>The bar bounces and counts to the player's amount.</summary>
+    public static void TipFlyAnimeCompleteCallBack(TipFlyMessage fly)
+    {
+        var kind = (Data.Variable)fly.iconId;
+        BarOf(kind)?.SetSuppliesUIEffect();
+        if (kind == Exp) ComUtil.CurrentExpBar?.SetSuppliesUIEffect();
+        if (kind == LotteryTicket) ComUtil.CurrentLotteryTicketBar?.Hide(true);
+        SceneUIPlayerGameDataChangeHandler(kind);
+        Event_TipFlyAnimationCompleteHandler?.Invoke(kind, fly.count);
+    }
+
+    public static void SceneUIPlayerGameDataChangeHandler(Data.Variable variable)
+    {
+        if (variable is Ap or Diamond or Money) BarOf(variable)?.SetValueWithAnimation(ComUtil.GetSuppliesValue(variable), BaseBarComponent.CountTime);
+    }
+
+    static BaseBarComponent? BarOf(Data.Variable kind) => kind switch
+    {
+        Money => ComUtil.CurrentGoldBar,
+        Diamond => ComUtil.CurrentDiamondBar,
+        FightTicket => ComUtil.CurrentFightTicketBar,
+        Ap => ComUtil.CurrentApBar,
+        LotteryTicket => ComUtil.CurrentLotteryTicketBar,
+        _ => null,
+    };
+
+    static void Fly(Article article, Vector3 startPos, TipFlyType type)
+    {
+        GetTipFlyAnimationEndPos(article.id, out Vector3 endPos);
+        TipFlyMgr.Instance.PlayFlyAnimations(article, startPos, endPos, type, TipFlyAnimeCompleteCallBack, IconScale);
+    }
+}
