@@ -96,6 +96,7 @@ public sealed class GestureTests : Stage
         Touch(new Vector2(100, 100));
         Touch(new Vector2(130, 100));
         Touch(new Vector2(130, 100), new Vector2(230, 100));
+        Assert.Equal((TouchPhase.Resting, TouchPhase.Began), (Input.PhaseOf(0), Input.PhaseOf(1)));
         Touch(new Vector2(120, 110), new Vector2(240, 110));
         Touch(new Vector2(120, 110));
         Touch(new Vector2(190, 110));

@@ -4,18 +4,22 @@ namespace Ravok.Engine;
 
 public enum Key { None, Escape, Space, Enter, LeftShift, RightShift, LeftControl, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, A, C, F, G, H, V, X, Z, F1, F2, F3, F11 }
 
+public enum TouchPhase { Began, Moved, Resting }
+
 /// <summary>Raw input of this frame. Points are screen pixels from the bottom left.</summary>
 public static class Input
 {
     static DeviceInput now = new();
     static ulong keysBefore;
     static int buttonsBefore, touchesBefore;
+    static readonly List<Vector2> placesBefore = [];
 
     static Input() => StaticState.OnReset(() =>
     {
         now = new();
         keysBefore = 0;
         buttonsBefore = touchesBefore = 0;
+        placesBefore.Clear();
     });
 
     /// <summary>The first finger, else the mouse; keeps its last place after a finger was lifted.</summary>
@@ -31,6 +35,10 @@ public static class Input
     public static int TouchCount => now.Touches.Count;
 
     public static Vector2 Touch(int index) => now.Touches[index];
+
+    /// <summary>What a finger did since the last frame; one that was lifted counts no more.</summary>
+    public static TouchPhase PhaseOf(int touch) =>
+        touch >= placesBefore.Count ? TouchPhase.Began : now.Touches[touch] != placesBefore[touch] ? TouchPhase.Moved : TouchPhase.Resting;
 
     /// <summary>0.1 a notch, up is positive.</summary>
     public static float Wheel => now.Wheel * 0.1f;
@@ -62,6 +70,8 @@ public static class Input
         keysBefore = now.Keys;
         buttonsBefore = now.Buttons;
         touchesBefore = now.Touches.Count;
+        placesBefore.Clear();
+        placesBefore.AddRange(now.Touches);
         if (touchesBefore > 0) now.Pointer = now.Touches[0];
         Devices.Window.Poll(now);
         TypedText = now.Text.Length == 0 ? default : now.Text.ToString().AsMemory();
