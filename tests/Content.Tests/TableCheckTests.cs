@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Ravok.Content.Tests;
@@ -12,7 +13,7 @@ public sealed class TableCheckTests : IDisposable
 
     public TableCheckTests()
     {
-        foreach (string folder in (string[])["tables", "texts"])
+        foreach (string folder in (string[])["tables", "texts", "maps"])
         {
             Directory.CreateDirectory(Path.Combine(copy, folder));
             foreach (string file in Directory.EnumerateFiles(Path.Combine(content, folder), "*.json"))
@@ -78,6 +79,27 @@ public sealed class TableCheckTests : IDisposable
         Assert.Contains(findings, text => text.EndsWith("HotSignInTableData.json:4: row 1: the id stands here a second time"));
         Assert.Contains(findings, text => text.Contains("HotSignInTableData.json:4: row 1, reward: 2 is in none of"));
         Assert.Contains(findings, text => text.Contains("VersionTableData.json:1: not JSON"));
+    }
+
+    [Fact]
+    public void ABoardMustFitItsTablesAndItself()
+    {
+        string file = Path.Combine(copy, "maps", "Base_Camp.json");
+        MapRawData map = MapRawData.Read(File.ReadAllText(file));
+        MapGridRawData[] free = [.. map.dataList.Where(cell => !cell.HasEntity)];
+        (free[0].entity, free[1].land, free[2].lockId) = (nobody, nobody, nobody);
+        MapGridRawData wide = map.dataList.First(cell => cell.entity / 100 == 6004);
+        map.dataList.First(cell => (cell.x, cell.y) == (wide.x + 1, wide.y + 1)).entity = 100101;
+        map.dataList.Remove(free[3]);
+        File.WriteAllText(file, JsonSerializer.Serialize(map, TableJson.Default.MapRawData));
+
+        string[] findings = [.. TableCheck.Run(copy).Select(finding => finding.Text)];
+
+        Assert.Contains($"({free[0].x}, {free[0].y}) holds {nobody}, which is no map object", findings);
+        Assert.Contains($"({free[1].x}, {free[1].y}) holds {nobody}, which is no map object", findings);
+        Assert.Contains($"({free[2].x}, {free[2].y}) belongs to block {nobody}, which is not in MapUnlockTableData", findings);
+        Assert.Contains(findings, text => text.StartsWith($"({wide.x + 1}, {wide.y + 1}): 100101 stands on ") || text.EndsWith(" stands on 100101"));
+        Assert.Contains("lists 1599 of 1600 cells", findings);
     }
 
     /// <summary>Rewrites a table, one row a line.</summary>

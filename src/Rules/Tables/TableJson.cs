@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Ravok.Rules;
 
-/// <summary>The JSON form of every table row, generated at build time: reading a table looks nothing up by reflection.</summary>
+/// <summary>The JSON form of table rows and layouts, generated at build time: reading a table looks nothing up by reflection.</summary>
 [JsonSourceGenerationOptions(IncludeFields = true, GenerationMode = JsonSourceGenerationMode.Metadata)]
 [JsonSerializable(typeof(List<MainTaskTableData>))]
 [JsonSerializable(typeof(List<MarketTableData>))]
@@ -94,4 +94,5 @@ namespace Ravok.Rules;
 [JsonSerializable(typeof(List<AdvancedRecruitWeightTableData>))]
 [JsonSerializable(typeof(List<TextTableData>))]
 [JsonSerializable(typeof(List<LiteralTableData>))]
+[JsonSerializable(typeof(MapRawData))]
 public sealed partial class TableJson : JsonSerializerContext;

@@ -27,6 +27,7 @@ public sealed partial class TableCheck
         var check = new TableCheck(folder);
         check.Columns();
         check.BoardRules();
+        check.MapRules();
         check.OutputRules();
         check.MonsterRules();
         check.DefenceRules();
