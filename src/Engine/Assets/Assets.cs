@@ -159,6 +159,9 @@ public static class Assets
         archive.Loaded.Clear();
     }
 
+    /// <summary>The element that a template or archetype is made from, placeholders filled; null for other assets.</summary>
+    public static TemplateNode? NodeOf(AssetEntry entry) => entry.Kind is AssetKind.Template or AssetKind.Archetype ? NodeOf(entry.Kind, entry.Name) : null;
+
     internal static TemplateNode? TemplateNodeOf(string name) => NodeOf(AssetKind.Template, name);
 
     internal static TemplateNode? ArchetypeOf(string name) => NodeOf(AssetKind.Archetype, name);
@@ -206,6 +209,7 @@ public static class Assets
     static void Report(TemplateProblem problem)
     {
         if (ProblemFound is { } listener) listener(problem);
+        else if (problem.IsGap) Log.Info(problem.ToString());
         else Log.Error(problem.ToString());
     }
 

@@ -12,7 +12,7 @@ sealed partial class TemplateBuilder
     /// Fills what the file did not: a field gets the object or component below it that bears its name. What is declared as never null and
     /// still empty gets a default widget outside the view, so that code runs before anyone has laid the window out.
     /// </summary>
-    void BindByName(SceneObject root)
+    void BindByName(SceneObject root, TemplateNode node)
     {
         Queue<(Component Component, int Depth)> open = new(root.AllBelow<Component>().Select(c => (c, 0)));
         List<string> unplaced = [];
@@ -43,7 +43,7 @@ sealed partial class TemplateBuilder
                 if (found is not null) member.Set(component, found);
             }
         }
-        if (unplaced.Count > 0) Log.Info($"{templateName}: no place yet for {string.Join(", ", unplaced)}");
+        if (unplaced.Count > 0) report(new(node.File, node.Line, $"{templateName} has no place yet for {string.Join(", ", unplaced)}", IsGap: true));
     }
 
     /// <summary>All objects from this one down by name, ignoring case; those inside dormant rows come last, or a row's label would stand for the window's.</summary>

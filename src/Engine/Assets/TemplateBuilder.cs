@@ -3,8 +3,8 @@ using System.Numerics;
 
 namespace Ravok.Engine;
 
-/// <summary>Something in a template file that could not be read as it stands; the rest of the file was.</summary>
-public readonly record struct TemplateProblem(string File, int Line, string Text)
+/// <summary>Something in a template file that could not be read as it stands, or a gap: fields that got a default widget. The rest is built.</summary>
+public readonly record struct TemplateProblem(string File, int Line, string Text, bool IsGap = false)
 {
     public override string ToString() => $"{File}:{Line}: {Text}";
 }
@@ -24,7 +24,7 @@ sealed partial class TemplateBuilder(string templateName, Action<TemplateProblem
             SceneObject root = builder.Make(node, null);
             root.Name = name;
             foreach (Action fill in builder.references) fill();
-            builder.BindByName(root);
+            builder.BindByName(root, node);
             return root;
         }
         finally
