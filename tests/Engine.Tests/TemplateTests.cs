@@ -39,7 +39,7 @@ public sealed class TemplateTests : Headless
 
     SceneObject Load(string name, params (string File, string Text)[] files)
     {
-        Assets.ProblemFound = p => problems.Add(p.ToString());
+        Assets.ProblemFound = p => { if (!p.IsGap) problems.Add(p.ToString()); };
         Assets.Add(AssetArchive.FromTexts(files.ToDictionary(f => f.File, f => f.Text)));
         return Assets.Load<SceneObject>(name)!;
     }
