@@ -118,5 +118,12 @@ public class TextTests : Headless
         Assert.Equal(("shop", "here now"), block.Link(0));
     }
 
+    [Fact]
+    public void Letters_stand_as_the_font_pairs_them()
+    {
+        Assert.Equal(Width("A") + Width("V") - 0.15f * 20, Width("AV"), 0.2f);
+        Assert.Equal(Width("AV"), Width("A<color=red>V</color>"), 0.01f);
+    }
+
     float Width(string text) => new TextBlock(new() { Size = 20 }) { Text = text }.PreferredWidth;
 }

@@ -6,6 +6,7 @@ namespace Ravok.Engine;
 sealed class Font
 {
     const string FallbackName = "fallback", BoldSuffix = "-bold";
+    const uint GlyphPositions = 'G' << 24 | 'P' << 16 | 'O' << 8 | 'S';
 
     static readonly Dictionary<(string Name, bool Bold), Font> fonts = [];
 
@@ -21,6 +22,7 @@ sealed class Font
     readonly SKFont? unit;
     readonly SKFontMetrics metrics;
     readonly Dictionary<int, GlyphShape> glyphs = [];
+    readonly Kerning kerning = new([]);
 
     Font(string name, byte[]? file, bool bold, bool emboldens)
     {
@@ -36,6 +38,8 @@ sealed class Font
         }
         unit = new(typeface, 1) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
         metrics = unit.Metrics;
+        // Chinese characters fill their squares.
+        if (!isFallback && typeface.TryGetTableData(GlyphPositions, out byte[]? positions)) kerning = new(positions);
     }
 
     /// <summary>Gives the file (TTF or OTF) of a name, or null.</summary>
@@ -73,6 +77,10 @@ sealed class Font
         else shape = new(this, id, unit is null ? 0.5f : AdvanceOf(id));
         return glyphs[character] = shape;
     }
+
+    /// <summary>How much further from the first letter the second one stands, for the size 1.</summary>
+    public float Between(in GlyphShape first, in GlyphShape second) =>
+        ReferenceEquals(first.Font, this) && ReferenceEquals(second.Font, this) ? kerning.Between(first.Id, second.Id) / (float)typeface!.UnitsPerEm : 0;
 
     /// <summary>The outline at a size, y downwards.</summary>
     public SKPath? PathOf(ushort glyph, float size)

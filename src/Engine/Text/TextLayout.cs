@@ -66,6 +66,9 @@ sealed class TextLayout
                 item.Sprite = sprite;
                 item.Advance = PictureSize(sprite, item.Size).X;
             }
+            // Pulled over a space, two words would read as one.
+            if (items.Count > 0 && items[^1] is { Sprite: null, Character: not ' ' } before && item.Character != ' ' && before.Size == item.Size)
+                CollectionsMarshal.AsSpan(items)[^1].Advance += item.Shape.Font.Between(before.Shape, item.Shape) * item.Size;
             items.Add(item);
         }
     }
