@@ -25,6 +25,12 @@ public sealed class GameConfigData
 
     public LogUploadConfig logUpload = new();
     public ContactPages contactPages = new();
+
+    /// <summary>The analytics service's key; without one it stays off.</summary>
+    public string analyticsKey = "";
+
+    /// <summary>This game's apps at the attribution service, by distribution channel.</summary>
+    public Dictionary<AttributionGroup, AttributionApp> attributionApps = [];
 }
 
 /// <summary>Where log files go that a player sends in.</summary>
