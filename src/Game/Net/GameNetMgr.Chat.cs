@@ -31,7 +31,7 @@ public static partial class GameNetMgr
         StartConnectChatServer();
     }
 
-    static void ChatClientConnectedHandler(SocketBase socket, EndPoint? endPoint)
+    static void ChatClientConnectedHandler(SocketBase socket, EndPoint endPoint)
     {
         Network.ChatLoginEvent login = new()
         {

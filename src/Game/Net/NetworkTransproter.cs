@@ -69,7 +69,7 @@ public class NetworkTransproter
 
     protected virtual void ClientDisconnectedHandler(SocketBase socket, string reason) { }
 
-    protected virtual void ClientConnectedHandler(SocketBase socket, EndPoint? endPoint) { }
+    protected virtual void ClientConnectedHandler(SocketBase socket, EndPoint endPoint) { }
 
     protected virtual void ClientDataArrivedHandler(SocketBase socket, byte[] bytes) { }
 

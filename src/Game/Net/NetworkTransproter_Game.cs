@@ -92,7 +92,7 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
     internal void LogSent(InteractiveData data) =>
         Log.Info($"{name} 发送了Flow：{data.flow} Tag:<color=green>{data.tag}</color>, CMD：{data.sendCMD}({data.sendCMD:x4}),的消息, 消息内容：{data.GetSendDataContent()}");
 
-    protected override void ClientConnectedHandler(SocketBase socket, EndPoint? endPoint) => decoder.Reset();
+    protected override void ClientConnectedHandler(SocketBase socket, EndPoint endPoint) => decoder.Reset();
 
     protected override void ClientDataArrivedHandler(SocketBase socket, byte[] bytes)
     {

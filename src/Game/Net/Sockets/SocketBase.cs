@@ -22,7 +22,7 @@ public abstract class SocketBase
     public uint KeepAliveInterval { get; set; } = 100;
 
     /// <summary>A connection stands. What a handler does here comes before the first received byte.</summary>
-    public event Action<SocketBase, EndPoint?>? Connected;
+    public event Action<SocketBase, EndPoint>? Connected;
 
     /// <summary>A closing has finished. Runs on the thread that caused it.</summary>
     public event Action<SocketBase, string>? Disconnected;
@@ -98,7 +98,7 @@ public abstract class SocketBase
 
     protected void OnErrorReceived(string function, Exception error) => ErrorReceived?.Invoke(this, function, error);
 
-    protected void OnConnected(Socket connection) => Connected?.Invoke(this, connection.RemoteEndPoint);
+    protected void OnConnected(Socket connection) => Connected?.Invoke(this, connection.RemoteEndPoint!);
 
     protected void OnChangeState(SocketState newState)
     {
