@@ -54,7 +54,7 @@ public sealed partial class Canvas
         clips.Clear();
         if (now.Hidden) return;
         int clip = -1;
-        if (now.ClipMark != 0 && Matrix3x2.Invert(WidgetRect.Flat(now.ToRoot), out Matrix3x2 fromRoot)) clip = InheritClips(Transform.Parent!, RootCanvas.Transform, fromRoot);
+        if (now.ClipMark != 0 && Matrix3x2.Invert(Flat.Matrix(now.ToRoot), out Matrix3x2 fromRoot)) clip = InheritClips(Transform.Parent!, RootCanvas.Transform, fromRoot);
         Walk(Transform, Matrix4x4.Identity, Color.White.WithAlpha(now.Alpha), now.Blocks, clip, gray: false, moving: false);
     }
 
@@ -95,7 +95,7 @@ public sealed partial class Canvas
         if (at is not WidgetRect rect || at.Object.Get<Viewport>() is not { Enabled: true }) return outer;
         Matrix4x4 toRoot = Matrix4x4.Identity;
         for (Transform t = at; !ReferenceEquals(t, root); t = t.Parent!) toRoot *= t.LocalMatrix;
-        clips.Add(new(WidgetRect.Flat(toRoot) * fromRoot, rect.RawRect, outer));
+        clips.Add(new(Flat.Matrix(toRoot) * fromRoot, rect.RawRect, outer));
         return clips.Count - 1;
     }
 
@@ -112,7 +112,7 @@ public sealed partial class Canvas
             gray |= rect.IsGray;
             place = rect.Press(place);
         }
-        Matrix3x2 flat = WidgetRect.Flat(place);
+        Matrix3x2 flat = Flat.Matrix(place);
         if (flat.GetDeterminant() == 0) return;
 
         bool isViewport = false;

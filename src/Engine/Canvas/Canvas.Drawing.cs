@@ -25,10 +25,10 @@ public sealed partial class Canvas
         get
         {
             if (!IsBlock) return default;
-            if (RootCanvas is { Mode: CanvasMode.Screen, Transform: WidgetRect screen }) return WidgetRect.Around(screen.LocalRect, WidgetRect.Flat(screen.LocalToWorld));
+            if (RootCanvas is { Mode: CanvasMode.Screen, Transform: WidgetRect screen }) return Flat.Around(screen.LocalToWorld, screen.LocalRect);
             Arrange();
             Rect local = bounds ??= BoundsOfItems();
-            return WidgetRect.Around(local, WidgetRect.Flat(Transform.LocalToWorld));
+            return Flat.Around(Transform.LocalToWorld, local);
         }
     }
 
@@ -38,7 +38,7 @@ public sealed partial class Canvas
         Arrange();
         if (!drawn) Record();
         Matrix4x4 world = WorldFrom(batch.Origin);
-        batch.Transform = WidgetRect.Flat(world);
+        batch.Transform = Flat.Matrix(world);
         batch.Append(recording);
         batch.Transform = Matrix3x2.Identity;
     }
@@ -128,7 +128,7 @@ public sealed partial class Canvas
     {
         if (item.Clip < 0) return false;
         Clip clip = clips[item.Clip];
-        return !WidgetRect.Around(clip.Area, clip.Place).Overlaps(WidgetRect.Around(item.Graphic.PaintedArea, item.Place));
+        return !Flat.Around(clip.Place, clip.Area).Overlaps(Flat.Around(item.Place, item.Graphic.PaintedArea));
     }
 
     Rect BoundsOfItems()
@@ -136,7 +136,7 @@ public sealed partial class Canvas
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (ref Item item in CollectionsMarshal.AsSpan(items))
         {
-            Rect area = WidgetRect.Around(item.Graphic.PaintedArea, item.Place);
+            Rect area = Flat.Around(item.Place, item.Graphic.PaintedArea);
             min = Vector2.Min(min, new(area.X, area.Y));
             max = Vector2.Max(max, new(area.XMax, area.YMax));
         }

@@ -71,7 +71,7 @@ public sealed partial class Canvas
         Vector3 eye = camera.Transform.Position;
         // Measured from the camera, for the same reason as in drawing.
         Vector2 seen = (screen - new Vector2(camera.PixelWidth, camera.PixelHeight) / 2) * (2 * camera.HalfHeight / camera.PixelHeight);
-        if (!Matrix3x2.Invert(WidgetRect.Flat(WorldFrom(new(eye.X, eye.Y))), out Matrix3x2 back)) return false;
+        if (!Matrix3x2.Invert(Flat.Matrix(WorldFrom(new(eye.X, eye.Y))), out Matrix3x2 back)) return false;
         point = Vector2.Transform(seen, back);
         return true;
     }

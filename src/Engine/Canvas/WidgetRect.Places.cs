@@ -16,7 +16,7 @@ public sealed partial class WidgetRect
 
     void Extend(in Matrix4x4 toRoot, ref Vector2 min, ref Vector2 max)
     {
-        Rect own = Around(RawRect, Flat(toRoot));
+        Rect own = Flat.Around(toRoot, RawRect);
         min = Vector2.Min(min, Vector2.Min(new(own.X, own.Y), new(own.XMax, own.YMax)));
         max = Vector2.Max(max, Vector2.Max(new(own.X, own.Y), new(own.XMax, own.YMax)));
         foreach (Transform child in ChildSpan)
@@ -43,7 +43,7 @@ public sealed partial class WidgetRect
         local = default;
         if (Watching(camera) is not { } watching) return false;
         Vector3 seen = watching.ScreenToWorld(new(screen, 0));
-        return Flat(LocalToWorld) is var flat && Matrix3x2.Invert(flat, out Matrix3x2 back) && Set(out local, Vector2.Transform(new(seen.X, seen.Y), back));
+        return Flat.Matrix(LocalToWorld) is var flat && Matrix3x2.Invert(flat, out Matrix3x2 back) && Set(out local, Vector2.Transform(new(seen.X, seen.Y), back));
     }
 
     public bool ScreenToWorld(Vector2 screen, Camera? camera, out Vector3 world)
@@ -55,17 +55,6 @@ public sealed partial class WidgetRect
     }
 
     Camera? Watching(Camera? camera) => camera.OrNull() ?? Object.GetAbove<Canvas>()?.RootCanvas.Watcher;
-
-    /// <summary>Seen straight from the front, as every camera here sees it.</summary>
-    internal static Matrix3x2 Flat(in Matrix4x4 m) => new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42);
-
-    /// <summary>The upright rectangle around a placed one.</summary>
-    internal static Rect Around(Rect area, in Matrix3x2 place)
-    {
-        Vector2 center = Vector2.Transform(area.Center, place), half = area.Size / 2;
-        half = new(MathF.Abs(half.X * place.M11) + MathF.Abs(half.Y * place.M21), MathF.Abs(half.X * place.M12) + MathF.Abs(half.Y * place.M22));
-        return new(center.X - half.X, center.Y - half.Y, 2 * half.X, 2 * half.Y);
-    }
 
     static bool Set(out Vector2 target, Vector2 value)
     {

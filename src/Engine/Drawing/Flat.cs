@@ -10,6 +10,8 @@ static class Flat
     /// <summary>From an object's own plane to the world as seen from a point.</summary>
     public static Matrix3x2 Matrix(in Matrix4x4 m, Vector2 seenFrom) => new(m.M11, m.M12, m.M21, m.M22, m.M41 - seenFrom.X, m.M42 - seenFrom.Y);
 
+    public static Matrix3x2 Matrix(in Matrix4x4 m) => Matrix(m, Vector2.Zero);
+
     public static Rect Around(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
         Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
@@ -18,4 +20,12 @@ static class Flat
 
     public static Rect Around(in Matrix4x4 m, in Rect area) =>
         Around(Point(m, area.X, area.Y), Point(m, area.XMax, area.Y), Point(m, area.XMax, area.YMax), Point(m, area.X, area.YMax));
+
+    /// <summary>The upright rectangle around a placed one.</summary>
+    public static Rect Around(in Matrix3x2 place, in Rect area)
+    {
+        Vector2 center = Vector2.Transform(area.Center, place), half = area.Size / 2;
+        half = new(MathF.Abs(half.X * place.M11) + MathF.Abs(half.Y * place.M21), MathF.Abs(half.X * place.M12) + MathF.Abs(half.Y * place.M22));
+        return new(center.X - half.X, center.Y - half.Y, 2 * half.X, 2 * half.Y);
+    }
 }

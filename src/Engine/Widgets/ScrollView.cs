@@ -246,7 +246,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     {
         Matrix4x4 toView = Matrix4x4.Identity;
         for (Transform t = Content!; !ReferenceEquals(t, View) && t.Parent is not null; t = t.Parent) toView *= t.LocalMatrix;
-        return WidgetRect.Around(Content!.LocalRect, WidgetRect.Flat(toView));
+        return Flat.Around(toView, Content!.LocalRect);
     }
 
     /// <summary>How far the content would stand beyond an end after a move: above zero when it has moved too far right or up.</summary>
