@@ -130,6 +130,21 @@ public class PuppetTests : Headless
         Assert.Contains("fly", error.Message);
     }
 
+    [Fact]
+    public void A_part_turns_towards_its_aim()
+    {
+        host.Data = PuppetData.Parse("tower", """
+            { "parts": [ { "name": "ik", "at": [-100, 50] }, { "name": "barrel", "at": [0, 50], "aim": "ik" }, { "name": "attack", "parent": "barrel", "at": [-30, 0] } ] }
+            """);
+        PuppetBone muzzle = host.Puppet.Bone("attack")!;
+        Near(new(-0.3f, 0.5f), muzzle.WorldPosition);
+        host.Puppet.Bone("ik")!.LocalPosition = new(0, 500);
+        Near(new(0, 0.8f), muzzle.WorldPosition);
+        host.Puppet.ScaleX = -1;
+        host.Puppet.Bone("ik")!.LocalPosition = new(-100, 50);
+        Near(new(0.3f, 0.5f), muzzle.WorldPosition);
+    }
+
     static void Near(Vector2 expected, Vector3 place)
     {
         Assert.Equal(expected.X, place.X, 3);

@@ -163,16 +163,18 @@ public sealed partial class Puppet
         }
     }
 
-    /// <summary>From the parts' own places to those in the puppet; parents stand before their children.</summary>
+    /// <summary>From the parts' own places to those in the puppet; parents and aims stand before those that need them.</summary>
     void Spread()
     {
         for (int i = 0; i < pose.Length; i++)
         {
             ref PartPose part = ref pose[i];
-            int parent = data!.Parts[i].Parent;
-            part.World = Matrix3x2.CreateScale(part.Scale) * Matrix3x2.CreateRotation(part.Turn * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(part.Place);
-            part.World *= parent >= 0 ? pose[parent].World : Matrix3x2.CreateScale(ScaleX, ScaleY);
-            part.WorldAlpha = part.Alpha * (parent >= 0 ? pose[parent].WorldAlpha : 1);
+            PuppetData.Part setup = data!.Parts[i];
+            Matrix3x2 above = setup.Parent >= 0 ? pose[setup.Parent].World : Matrix3x2.CreateScale(ScaleX, ScaleY);
+            float turn = part.Turn;
+            if (setup.Aim >= 0) turn += PuppetData.Part.AngleTo(pose[setup.Aim].World.Translation, part.Place, above) - setup.RestAim;
+            part.World = PuppetData.Part.Matrix(part.Place, part.Scale, turn) * above;
+            part.WorldAlpha = part.Alpha * (setup.Parent >= 0 ? pose[setup.Parent].WorldAlpha : 1);
         }
     }
 }

@@ -83,9 +83,9 @@ public sealed partial class Puppet
         for (int i = 0; i < TrackCount && passed > 0; i++)
             if (tracks[i] is { } entry) AdvanceTrack(entry, passed);
         MarkPose();
-        if (WorldUpdated is not { } updated) return;
+        if (WorldUpdated is null) return;
         Settle();
-        Guard.Run(updated);
+        Listeners.Call(WorldUpdated);
     }
 
     /// <summary>0 freezes the puppet.</summary>
@@ -164,8 +164,8 @@ public sealed partial class Puppet
                 entry.Time = 0;
                 entry.IsFresh = true;
             }
-            if (entry.Complete is { } own) Guard.Run(own, entry);
-            if (Complete is { } any) Guard.Run(any, entry);
+            Listeners.Call(entry.Complete, entry);
+            Listeners.Call(Complete, entry);
             if (!current()) return;
             if (entry.Next is not null && !entry.IsOver)
             {
@@ -196,7 +196,7 @@ public sealed partial class Puppet
         {
             float time = moment.Time - entry.Start;
             if (time > to || time < from || time == from && !first) continue;
-            if (Event is { } passed) Guard.Run(() => passed(entry, moment.Name));
+            foreach (Action<PuppetEntry, string> listener in Delegate.EnumerateInvocationList(Event)) Guard.Run(() => listener(entry, moment.Name));
             if (!ReferenceEquals(tracks[entry.Track], entry)) return;
         }
     }

@@ -19,6 +19,7 @@ public sealed partial class PuppetData
                 order.Add((part.TryGetProperty("z", out JsonElement z) ? z.GetInt32() : 0, parts.Count));
                 parts.Add(ReadPart(part));
             }
+        MeasureAims();
         drawOrder = [.. order.OrderBy(o => o.Z).Select(o => o.Part)];
         if (file.TryGetProperty("skins", out JsonElement looks))
             foreach (JsonProperty skin in looks.EnumerateObject())
@@ -27,20 +28,34 @@ public sealed partial class PuppetData
             foreach (JsonProperty clip in all.EnumerateObject()) clips[clip.Name] = ReadClip(clip.Name, clip.Value);
     }
 
+    void MeasureAims()
+    {
+        Matrix3x2[] places = new Matrix3x2[parts.Count];
+        for (int i = 0; i < parts.Count; i++)
+        {
+            Part part = parts[i];
+            Matrix3x2 above = part.Parent < 0 ? Matrix3x2.Identity : places[part.Parent];
+            places[i] = Part.Matrix(part.Place, part.Scale, part.Turn) * above;
+            if (part.Aim >= 0) part.RestAim = Part.AngleTo(places[part.Aim].Translation, part.Place, above);
+        }
+    }
+
     Part ReadPart(JsonElement part)
     {
-        string parent = Text(part, "parent", Root);
+        string parent = Text(part, "parent", Root), aim = Text(part, "aim", "");
         Part result = new()
         {
             Name = part.GetProperty("name").GetString()!,
             Sprite = Text(part, "sprite", ""),
             Parent = IndexOf(parent),
+            Aim = aim.Length > 0 ? IndexOf(aim) : -1,
             Place = Pair(part, "at", Vector2.Zero),
             Turn = Number(part, "turn", 0),
             Alpha = Number(part, "alpha", 1),
             Scale = Pair(part, "scale", Vector2.One),
             Pivot = part.TryGetProperty("pivot", out _) ? Pair(part, "pivot", default) : null,
         };
+        if (aim.Length > 0 && result.Aim < 0) throw new InvalidOperationException($"part \"{result.Name}\" points at \"{aim}\", which does not stand before it");
         return result.Parent >= 0 ? result : throw new InvalidOperationException($"part \"{result.Name}\" hangs on \"{parent}\", which does not stand before it");
     }
 

@@ -17,6 +17,21 @@ public sealed partial class PuppetData : EngineObject
         public Vector2 Place, Scale = Vector2.One;
         public float Turn, Alpha = 1;
         public Vector2? Pivot;
+
+        /// <summary>The part that this one points at, or -1, and the angle at which it stands at rest.</summary>
+        public int Aim = -1;
+        public float RestAim;
+
+        public static Matrix3x2 Matrix(Vector2 place, Vector2 scale, float turn) =>
+            Matrix3x2.CreateScale(scale) * Matrix3x2.CreateRotation(turn * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(place);
+
+        /// <summary>Degrees from the part's place to its aim, in the space of the part above.</summary>
+        public static float AngleTo(Vector2 aim, Vector2 place, in Matrix3x2 above)
+        {
+            if (!Matrix3x2.Invert(above, out Matrix3x2 inverse)) return 0;
+            Vector2 way = Vector2.Transform(aim, inverse) - place;
+            return MathF.Atan2(way.Y, way.X) * (180 / MathF.PI);
+        }
     }
 
     readonly Dictionary<string, PuppetClip> clips = [];

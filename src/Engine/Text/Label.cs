@@ -31,7 +31,7 @@ public sealed partial class Label : Graphic, IPointerClick
             value ??= "";
             if (block.Text == value) return;
             block.Text = value;
-            if (TextChanged is { } changed) Guard.Run(changed, this);
+            Listeners.Call(TextChanged, this);
         }
     }
 
