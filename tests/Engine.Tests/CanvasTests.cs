@@ -34,6 +34,13 @@ public sealed class CanvasTests : Stage
         Assert.Equal(unitsHigh, Screen.Height, 0.01f);
         Assert.Equal(new Vector3(width, height, 10), Camera.WorldToScreen(corner.Position), new Near(0.2f));
 
+        Screen.LocalScale = Vector3.Zero;
+        Loop.Step();
+        Assert.True(Screen.IsFlattened);
+        Screen.LocalScale = Vector3.One;
+        Loop.Step();
+        Assert.Equal(new Vector3(width, height, 10), Camera.WorldToScreen(corner.Position), new Near(0.2f));
+
         // Another camera and its zoom count at once, on an inactive canvas too.
         Camera map = new SceneObject("MapCamera").Add<Camera>();
         map.HalfHeight = 20;
@@ -124,6 +131,35 @@ public sealed class CanvasTests : Stage
         Add<Guillotine>("picture", view);
         Loop.Step();
         Assert.Equal([new Rect(-50, -50, 100, 50), new Rect(-50, 100, 100, 30)], Paper.Quads);
+    }
+
+    [Fact]
+    public void A_touched_up_picture_equals_one_drawn_anew()
+    {
+        WidgetRect view = Widget("view", Screen, 0, 0, 120, 300);
+        view.Object.Add<Viewport>();
+        Image[] images = [.. Enumerable.Range(0, 6).Select(i => Add<Image>($"{i}", i < 3 ? view : Screen, i * 30 - 60, i * 10, 50, 50))];
+        foreach (Image image in images) (image.Mode, image.FillMethod) = (ImageMode.Filled, FillMethod.Horizontal);
+        Texture other = Texture.FromPixels(new byte[16], 2, 2);
+        Loop.Step();
+        Random random = new(1);
+        for (int round = 0; round < 60; round++)
+        {
+            Image image = images[random.Next(6)];
+            switch (random.Next(4))
+            {
+                case 0: image.FillAmount = random.Next(4) / 4f; break;
+                case 1: image.Sprite = random.Next(2) == 0 ? Sprite.Whole(other) : null; break;
+                case 2: image.Alpha = random.Next(2); break;
+                case 3: image.Rect.AnchoredPosition += new Vector2(random.Next(-20, 20), 0); break;
+            }
+            Loop.Step();
+            List<Rect> quads = [.. Paper.Quads];
+            Screen.Object.Active = false;
+            Screen.Object.Active = true;
+            Loop.Step();
+            Assert.Equal(quads, Paper.Quads);
+        }
     }
 
     [Fact]

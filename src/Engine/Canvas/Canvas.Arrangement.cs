@@ -19,6 +19,9 @@ public sealed partial class Canvas
         public Matrix3x2 Place;
         public Color Tint;
         public int Clip;
+
+        /// <summary>Its quads in the recording.</summary>
+        public int First, Count;
         public bool Blocks, Gray;
     }
 
@@ -138,7 +141,7 @@ public sealed partial class Canvas
             foreach (Component c in components)
             {
                 if (c is not Graphic { Enabled: true } graphic) continue;
-                graphic.ShownOn = this;
+                (graphic.ShownOn, graphic.Item, graphic.ItemInPass) = (this, items.Count, stamp);
                 graphic.PlaceScale = MathF.Sqrt(MathF.Abs(flat.GetDeterminant()));
                 items.Add(new() { Graphic = graphic, Place = moving ? flat : OnPixels(flat, graphic, rect), Tint = tint, Clip = clip, Blocks = blocks, Gray = gray });
             }

@@ -6,9 +6,15 @@ namespace Ravok.Engine;
 // The recorded quads: made anew only after a change, else handed on as they are.
 public sealed partial class Canvas
 {
+    const int MostTouchUps = 32;
+
     static readonly GraphicMesh mesh = new();
+    static readonly DrawBatch patch = new();
 
     readonly DrawBatch recording = new();
+
+    /// <summary>Items that look different and stand where they stood: their quads are put in the old ones' place.</summary>
+    readonly List<int> touched = [];
     bool drawn, scaleRests;
     float lastScale;
     int scaleFrame = -1;
@@ -17,7 +23,14 @@ public sealed partial class Canvas
     internal float PixelsPerUnit => around.PixelsPerUnit;
 
     /// <summary>A graphic looks different and stands where it stood.</summary>
-    internal void MarkLooks() => drawn = false;
+    internal void MarkLooks(Graphic graphic)
+    {
+        if (!drawn || !arranged) return;
+        if (graphic.ItemInPass != stamp || touched.Count == MostTouchUps) drawn = false;
+        else if (!touched.Contains(graphic.Item)) touched.Add(graphic.Item);
+        bounds = null;
+        MarkBounds();
+    }
 
     /// <summary>World rectangle around everything on it; a screen canvas is always in view.</summary>
     public override Rect Bounds
@@ -36,7 +49,7 @@ public sealed partial class Canvas
     {
         if (!IsBlock) return;
         Arrange();
-        if (!drawn) Record();
+        if (!drawn || touched.Count > 0 && !TouchUp()) Record();
         Matrix4x4 world = WorldFrom(batch.Origin);
         batch.Transform = Flat.Matrix(world);
         batch.Append(recording);
@@ -55,9 +68,8 @@ public sealed partial class Canvas
     void Record()
     {
         drawn = true;
-        recording.Clear();
-        recording.PixelsPerUnit = around.PixelsPerUnit;
-        recording.PixelCenter = around.PixelCenter;
+        touched.Clear();
+        Prepare(recording);
         int clip = -1, next = 0;
         Span<Item> span = CollectionsMarshal.AsSpan(items);
         while (next < span.Length)
@@ -67,14 +79,12 @@ public sealed partial class Canvas
                 for (; next < span.Length; next++)
                 {
                     ref Item item = ref span[next];
-                    Color tint = item.Graphic.Color * item.Tint;
-                    if (tint.A <= 0 || IsClippedAway(item)) continue;
-                    if (item.Clip != clip) ChangeClip(ref clip, item.Clip);
-                    recording.Transform = item.Place;
-                    int first = recording.QuadCount;
-                    if (item.Graphic.Object.Get<IMeshEffect>() is not null) DrawWithEffects(item, tint);
-                    else item.Graphic.Draw(recording, tint);
-                    if (item.Gray) recording.MakeGray(first);
+                    item.First = recording.QuadCount;
+                    item.Count = 0;
+                    if (IsUnseen(item)) continue;
+                    if (item.Clip != clip) ChangeClip(recording, ref clip, item.Clip);
+                    DrawItem(item, recording);
+                    item.Count = recording.QuadCount - item.First;
                 }
             }
             catch (Exception e)
@@ -83,29 +93,73 @@ public sealed partial class Canvas
                 next++;
             }
         }
-        ChangeClip(ref clip, -1);
+        ChangeClip(recording, ref clip, -1);
+    }
+
+    /// <summary>Draws only what was touched; false when something does not fit into its old place.</summary>
+    bool TouchUp()
+    {
+        Span<Item> span = CollectionsMarshal.AsSpan(items);
+        try
+        {
+            foreach (int index in touched)
+            {
+                ref Item item = ref span[index];
+                Prepare(patch);
+                if (!IsUnseen(item))
+                {
+                    int clip = -1;
+                    ChangeClip(patch, ref clip, item.Clip);
+                    DrawItem(item, patch);
+                }
+                if (patch.QuadCount != item.Count || !recording.Overwrite(item.First, patch)) return false;
+            }
+        }
+        catch (Exception)
+        {
+            // The whole picture is drawn instead, and tells of the error.
+            return false;
+        }
+        touched.Clear();
+        return true;
+    }
+
+    void Prepare(DrawBatch batch)
+    {
+        batch.Clear();
+        (batch.PixelsPerUnit, batch.PixelCenter) = (around.PixelsPerUnit, around.PixelCenter);
+    }
+
+    bool IsUnseen(in Item item) => item.Graphic.Color.A * item.Tint.A <= 0 || IsClippedAway(item);
+
+    void DrawItem(in Item item, DrawBatch to)
+    {
+        Color tint = item.Graphic.Color * item.Tint;
+        to.Transform = item.Place;
+        int first = to.QuadCount;
+        if (item.Graphic.Object.Get<IMeshEffect>() is not null) DrawWithEffects(item, tint, to);
+        else item.Graphic.Draw(to, tint);
+        if (item.Gray) to.MakeGray(first);
     }
 
     /// <summary>Effects see the whole picture, before a viewport cuts it.</summary>
-    void DrawWithEffects(in Item item, Color tint)
+    void DrawWithEffects(in Item item, Color tint, DrawBatch to)
     {
-        DrawBatch batch = mesh.Batch;
-        batch.Clear();
-        (batch.PixelsPerUnit, batch.PixelCenter) = (recording.PixelsPerUnit, recording.PixelCenter);
-        item.Graphic.Draw(batch, tint);
+        Prepare(mesh.Batch);
+        item.Graphic.Draw(mesh.Batch, tint);
         foreach (Component c in item.Graphic.Object.Components)
             if (c is IMeshEffect effect && c.Enabled) effect.ModifyMesh(mesh);
-        recording.Append(batch);
+        to.Append(mesh.Batch);
     }
 
-    void ChangeClip(ref int now, int wanted)
+    void ChangeClip(DrawBatch batch, ref int now, int wanted)
     {
         while (now >= 0 && !IsInside(wanted, now))
         {
-            recording.PopClip();
+            batch.PopClip();
             now = clips[now].Outer;
         }
-        PushClips(now, wanted);
+        PushClips(batch, now, wanted);
         now = wanted;
     }
 
@@ -115,12 +169,12 @@ public sealed partial class Canvas
         return clip == outer;
     }
 
-    void PushClips(int from, int to)
+    void PushClips(DrawBatch batch, int from, int to)
     {
         if (to == from) return;
-        PushClips(from, clips[to].Outer);
-        recording.Transform = clips[to].Place;
-        recording.PushClip(clips[to].Area);
+        PushClips(batch, from, clips[to].Outer);
+        batch.Transform = clips[to].Place;
+        batch.PushClip(clips[to].Area);
     }
 
     /// <summary>Rows outside a list's view cost nothing but this test.</summary>

@@ -111,7 +111,8 @@ public sealed partial class Canvas : Renderer
         Vector2 size = pixels / Math.Min(pixels.X / ReferenceSize.X, pixels.Y / ReferenceSize.Y);
         rect.Pivot = new(0.5f);
         rect.SetSize(size);
-        rect.LocalScale = new(2 * camera.HalfHeight / size.Y);
+        // Scaled to nothing is how code hides things; showing sets any other scale.
+        if (rect.LocalScale is not ({ X: 0 } or { Y: 0 })) rect.LocalScale = new(2 * camera.HalfHeight / size.Y);
         rect.Position = camera.Transform.Position + new Vector3(0, 0, PlaneDistance);
     }
 }

@@ -39,6 +39,32 @@ public sealed partial class DrawBatch
         SetQuad(QuadCount - 1, corners);
     }
 
+    /// <summary>Puts another batch's quads in the place of as many of this one's; false when their textures cannot be had there.</summary>
+    internal bool Overwrite(int firstQuad, DrawBatch by)
+    {
+        if (by.vertexCount == 0) return true;
+        if (by.runs.Count > 1) return false;
+        BatchRun source = by.runs[0];
+        foreach (ref BatchRun run in CollectionsMarshal.AsSpan(runs))
+        {
+            if (firstQuad * 4 < run.First || firstQuad * 4 + by.vertexCount > run.End) continue;
+            Span<uint> slots = stackalloc uint[TextureSlots];
+            for (int i = 0; i < source.TextureCount; i++)
+            {
+                int slot = 0;
+                while (slot < run.TextureCount && !ReferenceEquals(run.Textures[slot], source.Textures[i])) slot++;
+                if (slot == TextureSlots) return false;
+                if (slot == run.TextureCount) run.Textures[run.TextureCount++] = source.Textures[i];
+                slots[i] = (uint)slot;
+            }
+            Span<BatchVertex> target = vertices.AsSpan(firstQuad * 4, by.vertexCount);
+            by.Vertices.CopyTo(target);
+            foreach (ref BatchVertex v in target) v.Look = v.Look & ~BatchVertex.SlotMask | slots[(int)(v.Look & BatchVertex.SlotMask)];
+            return true;
+        }
+        return false;
+    }
+
     /// <summary>Takes the colours out of all quads from one on.</summary>
     internal void MakeGray(int firstQuad)
     {

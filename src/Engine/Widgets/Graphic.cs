@@ -22,6 +22,9 @@ public abstract class Graphic : Component
     /// <summary>The canvas that draws it, as long as it does.</summary>
     internal Canvas? ShownOn;
 
+    /// <summary>Its number there, as long as the canvas is in that pass.</summary>
+    internal int Item, ItemInPass;
+
     /// <summary>Canvas units for one unit of the widget's own space.</summary>
     internal float PlaceScale = 1;
 
@@ -29,7 +32,7 @@ public abstract class Graphic : Component
     public float PixelScale => ShownOn is { } canvas ? canvas.PixelsPerUnit * PlaceScale : 1;
 
     /// <summary>The picture changed: the canvas draws it anew.</summary>
-    public virtual void MarkLooks() => ShownOn?.MarkLooks();
+    public virtual void MarkLooks() => ShownOn?.MarkLooks(this);
 
     /// <summary>The preferred size may have changed: layouts around it are settled anew, at the next read.</summary>
     public virtual void MarkLayout()
