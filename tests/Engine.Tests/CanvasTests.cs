@@ -64,6 +64,9 @@ public sealed class CanvasTests : Stage
         Assert.Equal(++drawn, probe.Drawn);
         idle.AnchoredPosition = new(5, 0);
         Loop.Advance(0.1f);
+        Assert.Equal(drawn, probe.Drawn);
+        probe.Rect.AnchoredPosition = new(5, 0);
+        Loop.Advance(0.1f);
         Assert.Equal(++drawn, probe.Drawn);
         probe.Object.Active = false;
         Loop.Step();
@@ -136,22 +139,33 @@ public sealed class CanvasTests : Stage
     [Fact]
     public void A_touched_up_picture_equals_one_drawn_anew()
     {
-        WidgetRect view = Widget("view", Screen, 0, 0, 120, 300);
+        WidgetRect view = Widget("view", Screen, 0, 0, 120, 300), page = Widget("page", view, 0, 0, 100, 100), panel = Widget("panel", Screen, 50, 0, 100, 100);
         view.Object.Add<Viewport>();
-        Image[] images = [.. Enumerable.Range(0, 6).Select(i => Add<Image>($"{i}", i < 3 ? view : Screen, i * 30 - 60, i * 10, 50, 50))];
+        Canvas badge = Widget("badge", panel, 10, 10, 20, 20).Object.Add<Canvas>();
+        badge.OverrideSorting = true;
+        Image[] images = [.. Enumerable.Range(0, 8).Select(i => Add<Image>($"{i}", i < 3 ? page : i < 6 ? panel : badge.Transform, i * 30 - 60, i * 10, 50, 50))];
         foreach (Image image in images) (image.Mode, image.FillMethod) = (ImageMode.Filled, FillMethod.Horizontal);
+        (images[4].Rect.AnchorMin, images[4].Rect.AnchorMax) = (Vector2.Zero, Vector2.One);
+        WidgetRect[] movable = [page, panel, view, (WidgetRect)badge.Transform, .. images.Select(i => i.Rect)];
         Texture other = Texture.FromPixels(new byte[16], 2, 2);
         Loop.Step();
         Random random = new(1);
-        for (int round = 0; round < 60; round++)
+        for (int round = 0; round < 300; round++)
         {
-            Image image = images[random.Next(6)];
-            switch (random.Next(4))
+            for (int changes = random.Next(1, 4); changes > 0; changes--)
             {
-                case 0: image.FillAmount = random.Next(4) / 4f; break;
-                case 1: image.Sprite = random.Next(2) == 0 ? Sprite.Whole(other) : null; break;
-                case 2: image.Alpha = random.Next(2); break;
-                case 3: image.Rect.AnchoredPosition += new Vector2(random.Next(-20, 20), 0); break;
+                Image image = images[random.Next(images.Length)];
+                WidgetRect rect = movable[random.Next(movable.Length)];
+                switch (random.Next(7))
+                {
+                    case 0: image.FillAmount = random.Next(4) / 4f; break;
+                    case 1: image.Sprite = random.Next(2) == 0 ? Sprite.Whole(other) : null; break;
+                    case 2: image.Alpha = random.Next(2); break;
+                    case 3: rect.AnchoredPosition += new Vector2(random.Next(-20, 20), 0); break;
+                    case 4: rect.LocalScale = new(random.Next(3) / 2f, 1, 1); break;
+                    case 5: rect.SetWidth(random.Next(10, 130)); break;
+                    case 6: rect.LocalEuler = new(0, 0, random.Next(3) * 45); break;
+                }
             }
             Loop.Step();
             List<Rect> quads = [.. Paper.Quads];

@@ -6,9 +6,17 @@ namespace Ravok.Engine;
 // What stands on the canvas and where: walked anew only after something moved, came or went.
 public sealed partial class Canvas
 {
+    const int MostMoves = 16;
+
+    static readonly List<Item> replaced = [];
+    static readonly List<WidgetRect> moving = [];
+
     readonly List<Item> items = [];
     readonly List<Clip> clips = [];
-    bool arranged, restless;
+
+    /// <summary>Widgets that moved since the last look; and those that were still on their way then and may have come to rest.</summary>
+    readonly List<WidgetRect> moved = [], gliding = [];
+    bool arranged;
     int stamp, arrangedInFrame;
     Surroundings around;
 
@@ -28,37 +36,90 @@ public sealed partial class Canvas
     /// <summary>A viewport's rectangle inside another's.</summary>
     readonly record struct Clip(Matrix3x2 Place, Rect Area, int Outer);
 
+    /// <summary>What a widget takes over from those above it, and which items are its own and its children's.</summary>
+    internal record struct Standing(Matrix4x4 Above, Color Tint, bool Blocks, bool Gray, int Clip, int First, int End);
+
     /// <summary>What a block takes over from the canvases above it. The mark stands for the viewports around it.</summary>
     record struct Surroundings(Matrix4x4 ToRoot, float Alpha, bool Blocks, bool Hidden, int ClipMark, float PixelsPerUnit, Vector2 PixelCenter);
 
-    /// <summary>A widget moved, came, went or changed its place in the order.</summary>
+    /// <summary>A widget came, went or changed its place in the order.</summary>
     internal void MarkArrangement()
     {
         arranged = false;
         MarkBounds();
     }
 
-    /// <summary>Whether the widget takes part in the present picture, so that its changes matter.</summary>
-    internal bool Shows(WidgetRect widget) => widget.ShownInPass == stamp;
+    /// <summary>A widget moved, turned or changed its size or its state.</summary>
+    internal void MarkMoved(WidgetRect widget)
+    {
+        // Out of the present picture it does not matter.
+        if (!arranged || widget.ShownInPass != stamp) return;
+        if (moved.Count == MostMoves || ReferenceEquals(widget, Transform)) arranged = false;
+        else if (!moved.Contains(widget)) moved.Add(widget);
+        MarkBounds();
+    }
 
     void Arrange()
     {
         LayoutQueue.Settle();
         Surroundings now = LookAround();
-        // What moved in the last frame may stand still now and go onto the pixel grid.
-        if (arranged && now == around && !(restless && Clock.FrameCount != arrangedInFrame)) return;
+        bool next = Clock.FrameCount != arrangedInFrame;
+        if (arranged && now == around && (moved.Count == 0 && (!next || gliding.Count == 0) || Replace(next))) return;
         around = now;
         arranged = true;
         arrangedInFrame = Clock.FrameCount;
-        restless = drawn = false;
+        drawn = false;
         bounds = null;
         stamp++;
         items.Clear();
         clips.Clear();
+        moved.Clear();
+        gliding.Clear();
         if (now.Hidden) return;
         int clip = -1;
         if (now.ClipMark != 0 && Matrix3x2.Invert(Flat.Matrix(now.ToRoot), out Matrix3x2 fromRoot)) clip = InheritClips(Transform.Parent!, RootCanvas.Transform, fromRoot);
-        Walk(Transform, Matrix4x4.Identity, Color.White.WithAlpha(now.Alpha), now.Blocks, clip, gray: false, moving: false);
+        Walk(Transform, new(Matrix4x4.Identity, Color.White.WithAlpha(now.Alpha), now.Blocks, false, clip, 0, 0), items, 0, glides: false);
+    }
+
+    /// <summary>Looks again at single widgets and what stands on them; false when more has changed than places.</summary>
+    bool Replace(bool nextFrame)
+    {
+        moving.Clear();
+        moving.AddRange(moved);
+        moved.Clear();
+        if (nextFrame)
+        {
+            // What moved in the last frame may stand still now and go onto the pixel grid.
+            foreach (WidgetRect widget in gliding)
+                if (!moving.Contains(widget)) moving.Add(widget);
+            gliding.Clear();
+            arrangedInFrame = Clock.FrameCount;
+        }
+        bounds = null;
+        int clipCount = clips.Count;
+        foreach (WidgetRect widget in moving)
+        {
+            if (widget.IsDestroyed || widget.ShownInPass != stamp) continue;
+            Standing standing = widget.Standing;
+            replaced.Clear();
+            Walk(widget, standing, replaced, standing.First, GlidesAbove(widget));
+            if (clips.Count != clipCount || replaced.Count != standing.End - standing.First) return false;
+            Span<Item> old = CollectionsMarshal.AsSpan(items).Slice(standing.First, replaced.Count);
+            for (int i = 0; i < old.Length; i++)
+            {
+                if (!ReferenceEquals(old[i].Graphic, replaced[i].Graphic)) return false;
+                old[i] = replaced[i] with { First = old[i].First, Count = old[i].Count };
+                MarkLooks(old[i].Graphic);
+            }
+        }
+        return true;
+    }
+
+    bool GlidesAbove(WidgetRect widget)
+    {
+        for (Transform? t = widget.Parent; t is WidgetRect above && !ReferenceEquals(t, Transform); t = t.Parent)
+            if (above.MovedInFrame == Clock.FrameCount && !above.MovesInPixels) return true;
+        return false;
     }
 
     Surroundings LookAround()
@@ -102,15 +163,23 @@ public sealed partial class Canvas
         return clips.Count - 1;
     }
 
-    void Walk(Transform at, Matrix4x4 place, Color tint, bool blocks, int clip, bool gray, bool moving)
+    /// <param name="into">Takes the items, which have their place from <paramref name="first"/> on.</param>
+    void Walk(Transform at, in Standing standing, List<Item> into, int first, bool glides)
     {
+        Matrix4x4 place = ReferenceEquals(at, Transform) ? Matrix4x4.Identity : at.LocalMatrix * standing.Above;
+        (_, Color tint, bool blocks, bool gray, int clip, _, _) = standing;
         WidgetRect? rect = at as WidgetRect;
+        int start = first + into.Count;
         if (rect is not null)
         {
-            (rect.ShownOn, rect.ShownInPass) = (this, stamp);
+            (rect.ShownOn, rect.ShownInPass, rect.Standing) = (this, stamp, standing with { First = start, End = start });
             // A list's content moves in whole pixels: its rows keep their distances and stay sharp on the way.
-            if (rect.MovesInPixels && !moving && KeepsToPixels) place.Translation = new(Snap(new(place.M41, place.M42)), place.M43);
-            else moving |= rect.MovedInFrame == Clock.FrameCount;
+            if (rect.MovesInPixels && !glides && KeepsToPixels) place.Translation = new(Snap(new(place.M41, place.M42)), place.M43);
+            else if (!glides && rect.MovedInFrame == Clock.FrameCount)
+            {
+                glides = true;
+                gliding.Add(rect);
+            }
             tint *= rect.Shade;
             gray |= rect.IsGray;
             place = rect.Press(place);
@@ -141,9 +210,9 @@ public sealed partial class Canvas
             foreach (Component c in components)
             {
                 if (c is not Graphic { Enabled: true } graphic) continue;
-                (graphic.ShownOn, graphic.Item, graphic.ItemInPass) = (this, items.Count, stamp);
+                (graphic.ShownOn, graphic.Item, graphic.ItemInPass) = (this, first + into.Count, stamp);
                 graphic.PlaceScale = MathF.Sqrt(MathF.Abs(flat.GetDeterminant()));
-                items.Add(new() { Graphic = graphic, Place = moving ? flat : OnPixels(flat, graphic, rect), Tint = tint, Clip = clip, Blocks = blocks, Gray = gray });
+                into.Add(new() { Graphic = graphic, Place = glides ? flat : OnPixels(flat, graphic, rect), Tint = tint, Clip = clip, Blocks = blocks, Gray = gray });
             }
             if (isViewport)
             {
@@ -151,9 +220,10 @@ public sealed partial class Canvas
                 clip = clips.Count - 1;
             }
         }
-        restless |= moving;
+        Standing below = new(place, tint, blocks, gray, clip, 0, 0);
         foreach (Transform child in at.ChildSpan)
-            if (child.Object is { Active: true, Dormant: false }) Walk(child, child.LocalMatrix * place, tint, blocks, clip, gray, moving);
+            if (child.Object is { Active: true, Dormant: false }) Walk(child, below, into, first, glides);
+        if (rect is not null) rect.Standing.End = first + into.Count;
     }
 
     /// <summary>Only what stands upright before its camera has a pixel grid to keep to.</summary>

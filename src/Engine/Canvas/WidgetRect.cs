@@ -145,6 +145,7 @@ public sealed partial class WidgetRect : Transform
     /// <summary>The canvas that last showed it, with the pass in which it did.</summary>
     internal Canvas? ShownOn;
     internal int ShownInPass, MovedInFrame = -1;
+    internal Canvas.Standing Standing;
 
     /// <summary>Waits in the queue of layouts.</summary>
     internal bool LayoutWaits;
@@ -162,7 +163,7 @@ public sealed partial class WidgetRect : Transform
     {
         if (pressedScale == scale && Shade == shade && IsGray == gray) return;
         (pressedScale, Shade, IsGray) = (scale, shade, gray);
-        if (ShownOn is { } canvas && canvas.Shows(this)) canvas.MarkArrangement();
+        ShownOn?.MarkMoved(this);
     }
 
     /// <summary>Shrinks a place around the middle of the rectangle.</summary>
@@ -233,7 +234,7 @@ public sealed partial class WidgetRect : Transform
     protected internal override void OnPoseChanged()
     {
         MovedInFrame = Clock.FrameCount;
-        if (ShownOn is { } canvas && canvas.Shows(this)) canvas.MarkArrangement();
+        ShownOn?.MarkMoved(this);
     }
 
     protected internal override void OnChildrenChanged()
