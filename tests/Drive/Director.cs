@@ -7,7 +7,7 @@ namespace Ravok.Drive;
 /// <summary>Reads the script, runs the game in a process of its own and sends it one line after the other.</summary>
 sealed class Director(string[] args)
 {
-    const string usage = "Drive [--data DIR] [--size 1334x750] [--scene NAME] SCRIPT";
+    const string usage = "Drive [--data DIR] [--size 1334x750] [--gallery] SCRIPT";
 
     readonly List<string> gameArguments = [];
     Process? game;
@@ -27,7 +27,7 @@ sealed class Director(string[] args)
         try
         {
             Start();
-            foreach (Line line in Line.Read(script))
+            foreach (Line line in Line.Read(script).Where(l => l.Command != "start"))
             {
                 Console.WriteLine($"> {line.Text}");
                 Answer answer = line.Command == "restart" ? Restart() : Ask(line);
@@ -48,20 +48,15 @@ sealed class Director(string[] args)
         }
     }
 
+    /// <summary>The last word is the script, all before it goes to the game, and so does a first line "start --size 1024x768".</summary>
     bool ReadArguments(out string script)
     {
-        script = "";
-        bool data = false;
-        for (int i = 0; i < args.Length; i++)
-            if (args[i] is "--data" or "--size" or "--scene" && i + 1 < args.Length)
-            {
-                data |= args[i] == "--data";
-                gameArguments.AddRange([args[i], args[++i]]);
-            }
-            else if (script.Length == 0 && !args[i].StartsWith("--")) script = args[i];
-            else return false;
-        if (!data) gameArguments.AddRange(["--data", temporaryData = Directory.CreateTempSubdirectory("ravok-drive-").FullName]);
-        return File.Exists(script);
+        script = args.Length > 0 ? args[^1] : "";
+        if (!File.Exists(script)) return false;
+        gameArguments.AddRange(args[..^1]);
+        if (Line.Read(script).FirstOrDefault() is { Command: "start" } first) gameArguments.AddRange(first.Words);
+        if (!gameArguments.Contains("--data")) gameArguments.AddRange(["--data", temporaryData = Directory.CreateTempSubdirectory("ravok-drive-").FullName]);
+        return true;
     }
 
     void Start()
