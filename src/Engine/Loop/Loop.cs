@@ -9,14 +9,7 @@ public static class Loop
 {
     static volatile bool quitting;
 
-    static Loop() => StaticState.OnReset(() =>
-    {
-        BeforeUpdate = null;
-        quitting = false;
-    });
-
-    /// <summary>Steps of a frame that game code hooks into, in this order.</summary>
-    public static event Action? BeforeUpdate;
+    static Loop() => StaticState.OnReset(static () => quitting = false);
 
     /// <summary>Opens the window and runs frames until <see cref="Quit"/> or the window is closed. Returns the exit code.</summary>
     public static int Run(LoopOptions options)
@@ -76,7 +69,6 @@ public static class Loop
         GestureRecognizer.Step();
         PointerRouter.Step();
         FrameHooks.RunStarts();
-        if (BeforeUpdate is { } before) Guard.Run(before);
         FrameHooks.RunUpdates();
         MainThread.Queue.Run();
         DelayedCalls.Run();

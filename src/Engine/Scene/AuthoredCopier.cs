@@ -13,13 +13,9 @@ sealed class AuthoredCopier(Type type)
 {
     const int CopiesBeforeCompiling = 8;
 
-    static readonly ConcurrentDictionary<Type, AuthoredCopier> types = new();
-
     readonly AuthoredMember[] members = [.. AuthoredMember.Of(type).ToArray().Where(m => AuthoredValue.Copies(m.Type))];
     Action<Component, Component>? compiled;
     int copies;
-
-    public static AuthoredCopier Of(Type type) => types.GetOrAdd(type, static t => new(t));
 
     public void Copy(Component from, Component to)
     {

@@ -65,11 +65,7 @@ static class Cloner
     {
         Snapshot<Component> parts = original.Components;
         var copies = new Component[parts.Count];
-        for (int i = 0; i < copies.Length; i++)
-        {
-            copies[i] = (Component)Activator.CreateInstance(parts[i].GetType())!;
-            parts[i].twin = copies[i];
-        }
+        for (int i = 0; i < copies.Length; i++) copies[i] = parts[i].CreateTwin();
         SceneObject copy = SceneObject.CreateBare(original, copies, template);
         original.twin = copy;
         hooked?.AddRange(copies);
@@ -85,7 +81,7 @@ static class Cloner
     static void Fill(SceneObject from, SceneObject to)
     {
         Snapshot<Component> sources = from.Components, targets = to.Components;
-        for (int i = 0; i < sources.Count; i++) AuthoredCopier.Of(sources[i].GetType()).Copy(sources[i], targets[i]);
+        for (int i = 0; i < sources.Count; i++) sources[i].TypeFacts.Authored.Copy(sources[i], targets[i]);
         ReadOnlySpan<Transform> children = from.Transform.ChildSpan, copies = to.Transform.ChildSpan;
         for (int i = 0; i < children.Length; i++) Fill(children[i].Object, copies[i].Object);
     }

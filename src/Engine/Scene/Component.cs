@@ -5,7 +5,7 @@ public abstract class Component : EngineObject
 {
     [Authored] bool enabled = true;
     SceneObject? owner;
-    ComponentKind kind = null!;
+    ComponentKind? kind;
     internal long serial;
     bool created, on, started;
     FramePlace place;
@@ -71,10 +71,20 @@ public abstract class Component : EngineObject
     /// <summary>The counterpart of <see cref="SwitchedOn"/>; also runs before a component that is on is destroyed.</summary>
     internal virtual void SwitchedOff() { }
 
+    internal ComponentKind TypeFacts => kind ??= ComponentKind.Of(GetType());
+
+    /// <summary>A new component of the same type, still empty and without object.</summary>
+    internal Component CreateTwin()
+    {
+        var copy = (Component)Activator.CreateInstance(GetType())!;
+        copy.kind = TypeFacts;
+        twin = copy;
+        return copy;
+    }
+
     internal void Adopt(SceneObject by)
     {
         owner = by;
-        kind = ComponentKind.Of(GetType());
     }
 
     internal void Create()
@@ -97,7 +107,7 @@ public abstract class Component : EngineObject
         {
             SwitchedOn();
             if (started) JoinFrames();
-            else if (kind.HasFrameHooks) AwaitStart();
+            else if (TypeFacts.HasFrameHooks) AwaitStart();
             Hooks.Call(this, Hook.Enabled);
         }
         else
@@ -113,7 +123,7 @@ public abstract class Component : EngineObject
     {
         place = FramePlace.Out;
         started = true;
-        if (kind.Starts) Hooks.Call(this, Hook.Started);
+        if (TypeFacts.Starts) Hooks.Call(this, Hook.Started);
         if (on) JoinFrames();
     }
 
@@ -146,15 +156,15 @@ public abstract class Component : EngineObject
     {
         if (place == FramePlace.In) return;
         place = FramePlace.In;
-        if (kind.Updates) FrameHooks.Updating[kind.Order].Add(this);
-        if (kind.LateUpdates) FrameHooks.LateUpdating[kind.Order].Add(this);
+        if (TypeFacts.Updates) FrameHooks.Updating[TypeFacts.Order].Add(this);
+        if (TypeFacts.LateUpdates) FrameHooks.LateUpdating[TypeFacts.Order].Add(this);
     }
 
     void LeaveFrames()
     {
         if (place == FramePlace.Waiting) FrameHooks.Starting.Remove(this);
-        if (place == FramePlace.In && kind.Updates) FrameHooks.Updating[kind.Order].Remove(this);
-        if (place == FramePlace.In && kind.LateUpdates) FrameHooks.LateUpdating[kind.Order].Remove(this);
+        if (place == FramePlace.In && TypeFacts.Updates) FrameHooks.Updating[TypeFacts.Order].Remove(this);
+        if (place == FramePlace.In && TypeFacts.LateUpdates) FrameHooks.LateUpdating[TypeFacts.Order].Remove(this);
         place = FramePlace.Out;
     }
 

@@ -18,8 +18,14 @@ sealed class ComponentKind
     public readonly bool Starts, Updates, LateUpdates;
     public readonly int Order;
 
+    /// <summary>Made when the type is first cloned.</summary>
+    public AuthoredCopier Authored => field ??= new(type);
+
+    readonly Type type;
+
     ComponentKind(Type type)
     {
+        this.type = type;
         Starts = Overrides(type, nameof(Component.OnStarted));
         Updates = Overrides(type, nameof(Component.Update));
         LateUpdates = Overrides(type, nameof(Component.LateUpdate));
