@@ -9,7 +9,14 @@ public static class Loop
 {
     static volatile bool quitting;
 
-    static Loop() => StaticState.OnReset(static () => quitting = false);
+    static Loop() => StaticState.OnReset(static () =>
+    {
+        BeforeUpdate = null;
+        quitting = false;
+    });
+
+    /// <summary>In every frame, before the components' updates.</summary>
+    public static event Action? BeforeUpdate;
 
     /// <summary>Opens the window and runs frames until <see cref="Quit"/> or the window is closed. Returns the exit code.</summary>
     public static int Run(LoopOptions options)
@@ -69,6 +76,7 @@ public static class Loop
         GestureRecognizer.Step();
         PointerRouter.Step();
         FrameHooks.RunStarts();
+        if (BeforeUpdate is { } before) Guard.Run(before);
         FrameHooks.RunUpdates();
         MainThread.Queue.Run();
         DelayedCalls.Run();
