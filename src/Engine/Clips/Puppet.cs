@@ -48,12 +48,8 @@ public sealed partial class Puppet
         Initialize();
         PuppetEntry entry = NewEntry(track, clip, loop);
         entry.Delay = delay;
-        if (tracks[track] is not { } last)
-        {
-            // Nothing plays: an empty clip stands in for the one to wait for.
-            last = tracks[track] = new() { Track = track, IsOver = true };
-            entry.Delay = delay;
-        }
+        // When nothing plays, an empty clip stands in for the one to wait for.
+        PuppetEntry last = tracks[track] ??= new() { Track = track, IsOver = true };
         while (last.Next is { } next) last = next;
         last.Next = entry;
         return entry;
@@ -80,9 +76,14 @@ public sealed partial class Puppet
     {
         Initialize();
         float passed = seconds * TimeScale;
+        bool moves = seconds == 0;
         for (int i = 0; i < TrackCount && passed > 0; i++)
-            if (tracks[i] is { } entry) AdvanceTrack(entry, passed);
-        MarkPose();
+            if (tracks[i] is { } entry && (!entry.IsOver || entry.Next is not null))
+            {
+                AdvanceTrack(entry, passed);
+                moves = true;
+            }
+        if (moves) MarkPose();
         if (WorldUpdated is null) return;
         Settle();
         Listeners.Call(WorldUpdated);
