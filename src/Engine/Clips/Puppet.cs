@@ -204,7 +204,7 @@ public sealed partial class Puppet
 }
 
 /// <summary>What shows a puppet: an object on the board or a widget.</summary>
-interface IPuppetHost
+interface IPuppetHost : IAnimated
 {
     Transform Transform { get; }
     Puppet Puppet { get; }
@@ -214,4 +214,6 @@ interface IPuppetHost
 
     /// <summary>Draw the puppet anew.</summary>
     void PuppetChanged();
+
+    void IAnimated.Advance(float seconds) => Puppet.Advance(seconds);
 }

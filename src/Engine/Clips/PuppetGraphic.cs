@@ -26,12 +26,12 @@ public sealed class PuppetGraphic : Graphic, IPuppetHost
     {
         base.SwitchedOn();
         Puppet.Begin(StartClip);
-        PuppetStage.Add(this);
+        Animated.Puppets.Add(this);
     }
 
     internal override void SwitchedOff()
     {
         base.SwitchedOff();
-        PuppetStage.Remove(this);
+        Animated.Puppets.Remove(this);
     }
 }

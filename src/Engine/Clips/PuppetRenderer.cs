@@ -42,12 +42,12 @@ public sealed class PuppetRenderer : Renderer, IPuppetHost
     {
         base.SwitchedOn();
         Puppet.Begin(StartClip);
-        PuppetStage.Add(this);
+        Animated.Puppets.Add(this);
     }
 
     internal override void SwitchedOff()
     {
         base.SwitchedOff();
-        PuppetStage.Remove(this);
+        Animated.Puppets.Remove(this);
     }
 }

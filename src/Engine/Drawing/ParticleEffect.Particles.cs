@@ -23,7 +23,7 @@ public sealed partial class ParticleEffect
 
     public override Rect Bounds => count == 0 ? default : InWorld ? covered : Flat.Around(Transform.LocalToWorld, covered);
 
-    internal void Advance(float seconds)
+    void IAnimated.Advance(float seconds)
     {
         if (!emitting && count == 0) return;
         MoveAll(seconds);
@@ -153,21 +153,4 @@ public sealed partial class ParticleEffect
     }
 
     static float Chance() => random.NextSingle();
-}
-
-/// <summary>All particle effects and trails that are on: once a frame they go on.</summary>
-static class ParticleStage
-{
-    static readonly ComponentRoster<Component> effects = new();
-
-    public static void Add(Component effect) => effects.Add(effect);
-
-    public static void Remove(Component effect) => effects.Remove(effect);
-
-    public static void Advance(float seconds)
-    {
-        foreach (Component? effect in effects.Current())
-            if (effect is ParticleEffect particles) particles.Advance(seconds);
-            else if (effect is TrailRenderer trail) trail.Advance(seconds);
-    }
 }

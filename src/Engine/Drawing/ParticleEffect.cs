@@ -6,7 +6,7 @@ public enum ParticleShape { Circle, Ring, Box }
 
 /// <summary>A particle system; moves along with its parent, in the world and inside windows.</summary>
 /// <remarks>Lengths are units of its object, angles degrees counter-clockwise from the right.</remarks>
-public sealed partial class ParticleEffect : Renderer
+public sealed partial class ParticleEffect : Renderer, IAnimated
 {
     const int MostParticles = 2000;
 
@@ -87,7 +87,7 @@ public sealed partial class ParticleEffect : Renderer
     internal override void SwitchedOn()
     {
         base.SwitchedOn();
-        ParticleStage.Add(this);
+        Animated.Particles.Add(this);
         if (PlayOnEnabled)
         {
             Stop(withChildren: false, clear: true);
@@ -98,6 +98,6 @@ public sealed partial class ParticleEffect : Renderer
     internal override void SwitchedOff()
     {
         base.SwitchedOff();
-        ParticleStage.Remove(this);
+        Animated.Particles.Remove(this);
     }
 }

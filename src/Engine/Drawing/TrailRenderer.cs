@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ravok.Engine;
 
 /// <summary>A band that the object leaves behind where it moved.</summary>
-public sealed class TrailRenderer : Renderer
+public sealed class TrailRenderer : Renderer, IAnimated
 {
     const int MostPoints = 128;
 
@@ -45,7 +45,7 @@ public sealed class TrailRenderer : Renderer
         }
     }
 
-    internal void Advance(float seconds)
+    void IAnimated.Advance(float seconds)
     {
         for (int i = 0; i < count; i++) points[i].Age += seconds;
         while (count > 0 && points[count - 1].Age > Time) count--;
@@ -81,12 +81,12 @@ public sealed class TrailRenderer : Renderer
     {
         base.SwitchedOn();
         count = 0;
-        ParticleStage.Add(this);
+        Animated.Particles.Add(this);
     }
 
     internal override void SwitchedOff()
     {
         base.SwitchedOff();
-        ParticleStage.Remove(this);
+        Animated.Particles.Remove(this);
     }
 }

@@ -31,10 +31,10 @@ static class Frame
     }
 
     /// <summary>Clips take their pose of this frame and raise "world updated".</summary>
-    public static void AdvanceClips(float delta) => PuppetStage.Advance(delta);
+    public static void AdvanceClips(float delta) => Animated.Puppets.Advance(delta);
 
     /// <summary>Particles and trails.</summary>
-    public static void AdvanceParticles(float delta) => ParticleStage.Advance(delta);
+    public static void AdvanceParticles(float delta) => Animated.Particles.Advance(delta);
 
     /// <summary>Sounds that ended, volumes, streams.</summary>
     public static void AdvanceSounds() => Devices.Speaker.Update();

@@ -76,15 +76,36 @@ sealed unsafe class RaylibSpeaker : ISpeaker
 
     abstract class Voice : IVoice
     {
-        protected bool stopped, paused, freed;
+        bool stopped, paused, freed;
 
-        public abstract bool IsPlaying { get; }
-        public abstract float Volume { set; }
-        public abstract bool Paused { set; }
+        public bool IsPlaying => !stopped && !paused && Plays;
+
+        public float Volume
+        {
+            set
+            {
+                if (!freed) SetVolume(value);
+            }
+        }
+
+        public bool Paused
+        {
+            set
+            {
+                if (stopped || paused == value) return;
+                paused = value;
+                Hold(value);
+            }
+        }
+
         public abstract void Start();
 
         /// <summary>Once a frame; false when the voice is over.</summary>
-        public virtual bool Continue() => !stopped && (paused || IsPlaying);
+        public bool Continue()
+        {
+            if (!stopped && !paused) Feed();
+            return !stopped && (paused || Plays);
+        }
 
         public void Stop()
         {
@@ -101,6 +122,14 @@ sealed unsafe class RaylibSpeaker : ISpeaker
             Release();
         }
 
+        protected abstract bool Plays { get; }
+
+        protected abstract void SetVolume(float volume);
+
+        protected abstract void Hold(bool still);
+
+        protected virtual void Feed() { }
+
         protected abstract void Silence();
 
         protected abstract void Release();
@@ -108,28 +137,17 @@ sealed unsafe class RaylibSpeaker : ISpeaker
 
     sealed class EffectVoice(Sound sound) : Voice
     {
-        public override bool IsPlaying => !stopped && !paused && Raylib.IsSoundPlaying(sound);
-
-        public override float Volume
-        {
-            set
-            {
-                if (!freed) Raylib.SetSoundVolume(sound, value);
-            }
-        }
-
-        public override bool Paused
-        {
-            set
-            {
-                if (stopped) return;
-                paused = value;
-                if (value) Raylib.PauseSound(sound);
-                else Raylib.ResumeSound(sound);
-            }
-        }
+        protected override bool Plays => Raylib.IsSoundPlaying(sound);
 
         public override void Start() => Raylib.PlaySound(sound);
+
+        protected override void SetVolume(float volume) => Raylib.SetSoundVolume(sound, volume);
+
+        protected override void Hold(bool still)
+        {
+            if (still) Raylib.PauseSound(sound);
+            else Raylib.ResumeSound(sound);
+        }
 
         protected override void Silence() => Raylib.StopSound(sound);
 
@@ -139,7 +157,7 @@ sealed unsafe class RaylibSpeaker : ISpeaker
     /// <summary>Decoded piece by piece, once a frame.</summary>
     sealed class Stream : Voice
     {
-        Music music;
+        readonly Music music;
         readonly GCHandle file;
 
         Stream(Music music, GCHandle file)
@@ -165,38 +183,23 @@ sealed unsafe class RaylibSpeaker : ISpeaker
             return new(music, file);
         }
 
-        public override bool IsPlaying => !stopped && !paused && Raylib.IsMusicStreamPlaying(music);
-
-        public override float Volume
-        {
-            set
-            {
-                if (!freed) Raylib.SetMusicVolume(music, value);
-            }
-        }
-
-        public override bool Paused
-        {
-            set
-            {
-                if (stopped) return;
-                paused = value;
-                if (value) Raylib.PauseMusicStream(music);
-                else Raylib.ResumeMusicStream(music);
-            }
-        }
+        protected override bool Plays => Raylib.IsMusicStreamPlaying(music);
 
         public override void Start()
         {
             Raylib.PlayMusicStream(music);
-            Raylib.UpdateMusicStream(music);
+            Feed();
         }
 
-        public override bool Continue()
+        protected override void SetVolume(float volume) => Raylib.SetMusicVolume(music, volume);
+
+        protected override void Hold(bool still)
         {
-            if (!stopped && !paused) Raylib.UpdateMusicStream(music);
-            return base.Continue();
+            if (still) Raylib.PauseMusicStream(music);
+            else Raylib.ResumeMusicStream(music);
         }
+
+        protected override void Feed() => Raylib.UpdateMusicStream(music);
 
         protected override void Silence() => Raylib.StopMusicStream(music);
 
