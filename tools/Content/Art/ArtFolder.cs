@@ -28,7 +28,7 @@ public sealed class ArtFolder(ContentFolder content)
     public IEnumerable<Bundle> Bundles() =>
         Folders.Select(a => new Bundle($"art_{a.Name}",
             [.. a.Files, .. a.Files.Where(f => f.EndsWith(".svg")).SelectMany(SvgPicture.UsedFiles).Distinct().Order(StringComparer.Ordinal)],
-            to => { if (a.Name == PicturesFolder) WritePictures(a, to); else WriteAtlas(a, to); }));
+            to => { if (a.Name == PicturesFolder) WritePictures(a, to); else WriteAtlas(a, to); }) { Facts = $"{a.Density}", Code = "tools/Content/Art" });
 
     static bool IsPicture(string file) => Path.GetExtension(file) is ".svg" or ".png" or ".jpg";
 

@@ -11,6 +11,9 @@ public sealed record Bundle(string Name, IReadOnlyList<string> Sources, Action<B
     /// <summary>What else it depends on.</summary>
     public string Facts { get; init; } = "";
 
+    /// <summary>Folder of the code that makes what is in it, beyond the packing itself.</summary>
+    public string Code { get; init; } = "";
+
     /// <summary>Changes when a source file or the code that packs it does.</summary>
     public string Fingerprint(string packerCode)
     {

@@ -27,19 +27,18 @@ public sealed class Packer(ContentFolder content)
         Directory.CreateDirectory(content.Packed);
         // Two builds of one clone may run side by side.
         using FileStream gate = WaitFor(Path.Combine(content.Packed, ".lock"));
-        string code = PackerCode();
         Bundle[] bundles = [.. Bundles().Where(b => b.Sources.Count > 0)];
-        Parallel.ForEach(bundles, bundle => Pack(bundle, code));
-        Pack(Index(bundles), code);
+        Parallel.ForEach(bundles, Pack);
+        Pack(Index(bundles));
         foreach (string old in Directory.EnumerateFiles(content.Packed, "*.zip"))
             if (Path.GetFileNameWithoutExtension(old) is var name && name != "index" && bundles.All(b => b.Name != name)) File.Delete(old);
     }
 
     string PathOf(Bundle bundle) => Path.Combine(content.Packed, bundle.Name + ".zip");
 
-    void Pack(Bundle bundle, string code)
+    void Pack(Bundle bundle)
     {
-        string path = PathOf(bundle), fingerprint = bundle.Fingerprint(code);
+        string path = PathOf(bundle), fingerprint = bundle.Fingerprint(CodeOf(bundle));
         if (File.Exists(path) && CommentOf(path) == fingerprint) return;
         Write(bundle, path, fingerprint);
         Console.WriteLine($"packed {bundle.Name}");
@@ -94,7 +93,7 @@ public sealed class Packer(ContentFolder content)
         {
             foreach (AssetEntry entry in TemplateEntries(files)) to.Add(entry);
             foreach (string file in files) to.File(InnerName(file), File.ReadAllBytes(file));
-        }) { Facts = string.Join(' ', art.Atlases.Select(a => a.Name)) };
+        }) { Facts = string.Join(' ', art.Atlases.Select(a => a.Name)), Code = "src/Engine/Assets" };
     }
 
     string InnerName(string file) => Path.GetRelativePath(content.Source, file).Replace('\\', '/');
@@ -143,12 +142,11 @@ public sealed class Packer(ContentFolder content)
         });
     }
 
-    /// <summary>The packing code itself, so that a change of it packs anew.</summary>
-    string PackerCode()
-    {
-        string[] folders = ["tools/Content/Packing", "tools/Content/Art", "tools/Content/Sounds", "src/Engine/Assets"];
-        return string.Concat(folders.SelectMany(f => Directory.EnumerateFiles(Path.Combine(content.Repository, f), "*.cs").Order(StringComparer.Ordinal)).Select(File.ReadAllText));
-    }
+    /// <summary>The code behind a bundle, so that a change of it packs anew.</summary>
+    string CodeOf(Bundle bundle) =>
+        string.Concat(((string[])["tools/Content/Packing", bundle.Code]).Where(f => f.Length > 0)
+            .SelectMany(f => Directory.EnumerateFiles(Path.Combine(content.Repository, f), "*.cs").Order(StringComparer.Ordinal))
+            .Append(Path.Combine(content.Repository, "src/Engine/Assets/AssetEntry.cs")).Select(File.ReadAllText));
 
     static FileStream WaitFor(string gate)
     {

@@ -16,7 +16,7 @@ public static class SoundFolder
                 to.Add(new() { Name = name, Kind = AssetKind.Sound, Folder = "sounds", Files = [name + ".qoa"], Source = content.Relative(file), Seconds = seconds });
                 to.File(name + ".qoa", bytes);
             }
-        });
+        }) { Code = "tools/Content/Sounds" };
     }
 
     static (string File, byte[] Bytes, float Seconds) Play(string file)
