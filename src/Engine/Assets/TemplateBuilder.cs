@@ -70,12 +70,13 @@ sealed partial class TemplateBuilder(string templateName, Action<TemplateProblem
         for (string expanded = ""; node.Type != expanded && Assets.ArchetypeOf(node.Type) is { Children: [var pattern, ..] } archetype;)
         {
             expanded = node.Type;
-            Dictionary<string, string> values = archetype.Attributes.ToDictionary(a => a.Name, a => a.Value);
+            Dictionary<string, string> called = new() { ["name"] = node["name"] ?? node.Type };
+            Dictionary<string, string> values = archetype.Attributes.ToDictionary(a => a.Name, a => TemplateNode.Fill(a.Value, called));
             List<(string Name, string Value)> rest = [];
             foreach ((string name, string value) in node.Attributes)
                 if (name != "name" && values.ContainsKey(name)) values[name] = value;
                 else rest.Add((name, value));
-            values["name"] = node["name"] ?? node.Type;
+            values["name"] = called["name"];
 
             TemplateNode body = pattern.Filled(values)!;
             TemplateNode made = new(body.Type, node.File, node.Line);
