@@ -1,7 +1,7 @@
 namespace Ravok.Rules;
 
 /// <summary>A stack of one item or currency: a reward, a price or a cost.</summary>
-public sealed class Article
+public class Article
 {
     public int id;
     public int count;

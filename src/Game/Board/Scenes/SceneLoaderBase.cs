@@ -15,6 +15,33 @@ public abstract partial class SceneLoaderBase : Component, IManualDisconnected
         Event_BindMapMgrFinished = null;
     });
 
+    /// <summary>Whether the board has room; raised whenever that may have changed.</summary>
+    public Action<bool>? Event_EmptyGridStateChange;
+
+    /// <summary>Where the board stands while it is bound, and where it waits.</summary>
+    [Authored] public Vector3 BindPosition, UnbindPosition = new(0, 600, 0);
+
+    /// <summary>Under this stands what floats freely.</summary>
+    [Authored] public Transform poolTransParent = null!;
+    [Authored] public GameTileMapCollection tileMaps = null!;
+
+    /// <summary>How the player sees the board: now, and at most.</summary>
+    [Authored] public Vector3 currentCameraPos;
+
+    /// <inheritdoc cref="currentCameraPos"/>
+    [Authored] public float currentCameraSize, minCameraSize, maxCameraSize;
+    [Authored] public Rect viewRange;
+
+    public MapGrid[,]? mapGrids;
+    public EntityDataMap entityDataDict = [], heroDataDict = [], skyObjectDataDict = [];
+    public EntityMap entityDict = [], heroDict = [], skyObjectDict = [];
+
+    /// <summary>Cells with land and nothing on it.</summary>
+    public readonly HashSet<MapGrid> emptyGridList = [];
+
+    public virtual int Width { get; protected set; }
+    public virtual int Height { get; protected set; }
+
     /// <summary>The scene that this loader serves.</summary>
     public abstract GameState CurrentState { get; }
 

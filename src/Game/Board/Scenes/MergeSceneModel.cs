@@ -1,5 +1,3 @@
-global using EntityDataMap = System.Collections.Generic.Dictionary<int, System.Collections.Generic.Dictionary<int, Ravok.Game.MapObjectGameData>>;
-
 namespace Ravok.Game;
 
 /// <summary>The player's merge scene as the server sent it. Objects are kept by table row, then by their own id.</summary>
@@ -18,6 +16,8 @@ public sealed partial class MergeSceneModel : IModel
 
     /// <summary>The forest block opened last: a row of the land table.</summary>
     public static int ForestProgress { get; set; }
+
+    public static int GetCurrentLockedForest() => ForestProgress + 1;
 
     void IModel.Clear() => Reset();
 

@@ -1,0 +1,86 @@
+namespace Ravok.Game;
+
+/// <summary>
+/// The board that the player sees and touches. Of all loaded boards one is bound at a time; every operation works on that one. The
+/// features of the board are files of this class.
+/// </summary>
+public sealed partial class MapMgr : Component
+{
+    /// <summary>A board has been bound; its objects are not yet awake.</summary>
+    public static Action? Event_OnMapBindFinished;
+
+    /// <summary>An object came onto the board, or became reachable there (false).</summary>
+    public static Action<MapObject, bool>? Event_AddMapObjectReference_InGame;
+    public static Action<MapObject>? Event_RemoveMapObjectReference_InGame;
+
+    public static Action<MapObject, MonsterSource>? Event_AddMonster;
+    public static Action<MapObject>? Event_RemoveMonster;
+    public static Action<MapObjectGameData>? Event_RemoveMonsterGameData;
+
+    public static SceneLoaderBase currentSceneMapLoad = null!;
+    public static MapGrid[,] mapGrid = new MapGrid[0, 0];
+
+    /// <summary>What stands on cells, what floats freely, and monsters; the bound scene's own dictionaries.</summary>
+    public static EntityMap entityDict = [], skyObjectDict = [], monsterDict = [];
+
+    static MapMgr() => StaticState.OnReset(Reset);
+
+    public static MapMgr Instance { get; private set; } = null!;
+
+    /// <summary>A board is bound.</summary>
+    public static bool MapEnabled { get; set; }
+
+    /// <summary>False while land opens: the player may not leave then.</summary>
+    public static bool CanSwitch { get; set; } = true;
+
+    public static MapObject? BaseCampMapObject { get; set; }
+    public static MapObject? GuildBuildMapObject { get; set; }
+
+    public static MapGrid[,] MapGrids => mapGrid;
+    public static EntityMap EntityDict => entityDict;
+    public static EntityMap SkyObjectDict => skyObjectDict;
+    public static EntityMap MonsterDict => monsterDict;
+
+    public static TileMap LandTile => currentSceneMapLoad.tileMaps.landTileMap!;
+    public static TileMapSorting EntitySorting => currentSceneMapLoad.tileMaps.entityTileMapSorting!;
+
+    /// <summary>Action points that one harvest costs.</summary>
+    public static int CollectCostApValue => TableDataMgr.GetConstById(Config.Define.Ap805);
+
+    protected override void OnCreated() => Instance = this;
+
+    static void Reset()
+    {
+        Event_OnMapBindFinished = null;
+        Event_AddMapObjectReference_InGame = null;
+        Event_RemoveMapObjectReference_InGame = null;
+        Event_AddMonster = null;
+        Event_RemoveMonster = null;
+        Event_RemoveMonsterGameData = null;
+        currentSceneMapLoad = null!;
+        mapGrid = new MapGrid[0, 0];
+        entityDict = [];
+        skyObjectDict = [];
+        monsterDict = [];
+        Instance = null!;
+        MapEnabled = false;
+        CanSwitch = true;
+        BaseCampMapObject = GuildBuildMapObject = null;
+        ResetRegistration();
+        ResetMerging();
+        ResetMoves();
+        ResetMergeHints();
+        ResetClicks();
+        ResetWalls();
+        ResetOutputs();
+        ResetStock();
+        ResetHarvest();
+        ResetSkyObjects();
+        ResetTradingPost();
+        ResetForest();
+        ResetRuinsConversion();
+        ResetMiracles();
+        ResetFeeding();
+        ResetDefence();
+    }
+}

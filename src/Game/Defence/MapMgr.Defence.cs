@@ -1,0 +1,60 @@
+namespace Ravok.Game;
+
+// What only the defence base and battles do with the board.
+public sealed partial class MapMgr
+{
+    /// <summary>The base camp was replaced by its next level; carries the new object's table id.</summary>
+    public static Action<int>? Event_BaseCampLevelUp;
+    public static Action<int>? Event_BuildShopLevelUp;
+
+    /// <summary>A mine is ready; carries what it gives.</summary>
+    public static Action<int>? Event_FixedOutPutRefreshTimerOver;
+
+    public static readonly List<MapObject> ruinsEntityList = [], fixedOutPutEntityList = [], showCollectTipList = [], showAttackRangeEntityList = [];
+
+    /// <summary>Cells where no attacker may be set down.</summary>
+    public static readonly List<Point> battleIgnoreGridList = [];
+
+    /// <summary>A repair is on its way to the server.</summary>
+    public static bool ruinsServerRepairing;
+    public static bool showAttackRange;
+
+    static void ResetDefence()
+    {
+        Event_BaseCampLevelUp = Event_BuildShopLevelUp = Event_FixedOutPutRefreshTimerOver = null;
+        ruinsEntityList.Clear();
+        fixedOutPutEntityList.Clear();
+        showCollectTipList.Clear();
+        showAttackRangeEntityList.Clear();
+        battleIgnoreGridList.Clear();
+        ruinsServerRepairing = showAttackRange = false;
+    }
+
+    public static void ShowAllTerrain() { }
+
+    public static void ClearTowerLandObjectEntity() => battleIgnoreGridList.Clear();
+
+    public static void CheckOutPutRegenerateObstacle() { }
+
+    public static void RefreshDefendForestTip() { }
+
+    public static void ClearDefendForestUnlockAnime() { }
+
+    public static void ShowBeAttackedFire() { }
+
+    public static void HideFixedOutPutObjectTip() { }
+
+    public static void OnDragRefreshALL() { }
+
+    public static void RefreshSingleObjectRoundWall(MapObject mapObject, float alpa) { }
+
+    public static void Event_FixedOutPutTimerOverHandler(MapObjectGameData data) { }
+
+    public static void Event_OnReceiveButtonClickHandler(MapObject mapObject) { }
+
+    /// <summary>On which sides walls and links adjoin: up 1, down 2, left 4, right 8.</summary>
+    public static int GetWallShowValue(MapObject wall) => 0;
+
+    /// <summary>As <see cref="GetWallShowValue"/>, for walls alone.</summary>
+    public static int GetWallNearbyWallValue(MapObject wall) => 0;
+}
