@@ -9,6 +9,9 @@ public sealed class Decoder
     /// <summary>Far above the largest save; a peer that announces more is broken or hostile.</summary>
     public const int MaxBodyLength = 16 << 20;
 
+    /// <summary>What this connection's peer may send at most.</summary>
+    public int LargestBody { get; init; } = MaxBodyLength;
+
     // The start of one unfinished frame: part of a header, or a header with part of its body.
     byte[] buffCache = new byte[64];
     int cached;
@@ -26,7 +29,7 @@ public sealed class Decoder
     /// The frames completed by these bytes, in order. After a wrong magic the rest of the bytes is dropped and decoding resumes with
     /// the next call.
     /// </summary>
-    /// <exception cref="InvalidDataException">A frame announces a body above <see cref="MaxBodyLength"/>.</exception>
+    /// <exception cref="InvalidDataException">A frame announces a body above <see cref="LargestBody"/>.</exception>
     public List<PackageBody> Decode(ReadOnlySpan<byte> bytes, bool decrypt = true)
     {
         List<PackageBody> frames = [];
@@ -80,10 +83,10 @@ public sealed class Decoder
     }
 
     /// <summary>A length field that leaves nothing for a body, negative ones included, means a header alone.</summary>
-    static int FrameLength(in PackageHeader header)
+    int FrameLength(in PackageHeader header)
     {
         long body = (long)header.TotalLength - PackageHeader.CountedHeaderLength;
-        if (body > MaxBodyLength) throw new InvalidDataException($"A frame of command {header.Cmd} announces {body} bytes.");
+        if (body > LargestBody) throw new InvalidDataException($"A frame of command {header.Cmd} announces {body} bytes.");
         return PackageHeader.HEADER_LENGTH + (int)Math.Max(body, 0);
     }
 

@@ -1,0 +1,51 @@
+using Google.Protobuf;
+
+namespace Ravok.HomeServer;
+
+/// <summary>Accounts, their tokens and the outside accounts that they are bound to.</summary>
+sealed class Accounts : IFeature
+{
+    public void Register(WebPages on)
+    {
+        on.Post<Network.GenerateTokenEvent>("/api/v1/token/generate", Register);
+        on.Post<Network.RealNameAuthEvent>("/api/v1/token/realNameAuthRegister", (world, request) => Register(world, request.Event ?? new()));
+        on.Post<Network.RenewTokenEvent>("/api/v1/token/renew", Renew);
+    }
+
+    /// <summary>A bit for each platform.</summary>
+    public static ulong BoundPlatforms(Player player) =>
+        player.Account.PlatformType == Data.PlatformType.Nil ? 0 : 1UL << (int)player.Account.PlatformType;
+
+    static IMessage Register(World world, Network.GenerateTokenEvent request)
+    {
+        Player player = world.Players.Create();
+        player.Card.Nickname = request.Nickname;
+        player.Card.Avatar = request.Avatar;
+        Fill(player, request);
+        string token = Players.NewToken(player);
+        player.Commit();
+        return new Network.GenerateTokenResponse { UserId = player.Id, Token = token, IsRegister = true, RegisterVersion = request.Version };
+    }
+
+    static void Fill(Player player, Network.GenerateTokenEvent request)
+    {
+        global::Server.AccountData account = player.Account;
+        (account.PlatformType, account.PlatformIdentity) = (request.PlatformType, request.PlatformIdentity);
+        (account.Version, account.Device, account.DeviceType, account.Country) = (request.Version, request.Device, request.DeviceType, request.Country);
+        (account.Tunnel, account.Channel) = (request.Tunnel, request.Channel);
+    }
+
+    /// <summary>
+    /// A new token for the old one. An account that this server never met comes from another server: it gets a village here and keeps its
+    /// number, or its player could never start.
+    /// </summary>
+    static IMessage? Renew(World world, Network.RenewTokenEvent request)
+    {
+        Player? player = world.Players.Login(request.UserId, request.Token);
+        if (player is null && request.UserId != 0 && world.Players.Find(request.UserId) is null) player = world.Players.Create(request.UserId);
+        if (player is null) return null;
+        string token = Players.NewToken(player);
+        player.Commit();
+        return new Network.RenewTokenResponse { Token = token, RegisterVersion = player.Account.Version };
+    }
+}

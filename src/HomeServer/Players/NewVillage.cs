@@ -1,0 +1,88 @@
+using static Data.Variable;
+
+namespace Ravok.HomeServer;
+
+/// <summary>What a new account starts with.</summary>
+static class NewVillage
+{
+    const int Gold = 500;
+    const int Diamonds = 50;
+    const int FightTickets = 5;
+    const int RaffleTickets = 1;
+    const int BaseCampType = 4001;
+
+    public static void Fill(Player player)
+    {
+        World world = player.World;
+        DesignTables tables = world.Tables;
+        player.Card.Level = 1;
+        player.Card.CurrentAvatar = (uint)(tables.All<HeadIconTableData>().FirstOrDefault(icon => icon.unlockType == 1)?.id ?? 0);
+
+        Data.MaterialData material = player.Material;
+        material.Crown = new Data.CrownData();
+        material.Ap = new Data.LimitData();
+        material.Money = new Data.LimitData();
+        material.Warehouse[(uint)FightTicket] = FightTickets;
+        material.Warehouse[(uint)LotteryTicket] = RaffleTickets;
+        material.Diamond = Diamonds;
+
+        FillDefence(player);
+        player.Gold = Gold;
+        player.Change(Ap, player.ActionPowerCeiling);
+
+        OpenLand(player, tables.All<MapUnlockTableData>()[0]);
+        player.Land.Land = (uint)tables.All<MapUnlockTableData>()[0].id;
+        player.Shop.Ap = new Data.ApShopData { RefreshTime = world.EndOfDay };
+        player.Flights.RefreshTime = world.EndOfDay;
+
+        // The lessons have no teacher yet; while they stand open they hide most of the screen.
+        foreach (int section in tables.All<TutorialTableData>().Select(step => step.section).Distinct())
+            player.Tutorial.Data.Add(new global::Client.TutorialSection { Id = (uint)section, Progress = -1 });
+
+        if (world.Options.GrownAccounts) GrownVillage.Fill(player);
+    }
+
+    /// <summary>Opens a block with what the layout has hidden there. The player has seen it, but earns nothing by it.</summary>
+    public static void OpenLand(Player player, MapUnlockTableData block)
+    {
+        Dictionary<(int, int), MapGridRawData> layout = player.World.Village.dataList.ToDictionary(cell => (cell.x, cell.y));
+        for (int i = 0; i + 1 < block.area.Length; i += 2)
+        {
+            (int x, int y) = (block.area[i], block.area[i + 1]);
+            Config.Coordinate cell = new() { X = (uint)x, Y = (uint)y };
+            int id = layout.TryGetValue((x, y), out MapGridRawData? there) ? there.entity : 0;
+            player.Board.Put(cell, id > 0 ? player.NewObject(id, cell, (uint)there!.od) : null);
+            if (id > 0 && player.World.Handbook.Contains(id)) player.Handbook.TryAdd((uint)id, false);
+        }
+    }
+
+    /// <summary>The base as the layout has it; the base camp decides how much gold the player can hold.</summary>
+    static void FillDefence(Player player)
+    {
+        MapRawData layout = player.World.DefenceBase;
+        DefensiveUnlockTableData first = player.World.Tables.All<DefensiveUnlockTableData>()[0];
+        Data.DefensiveGridData grid = new()
+        {
+            Size = new Data.MapSize { Width = (uint)layout.width, Height = (uint)layout.height },
+            UnlockFoggyId = (uint)first.id,
+        };
+        HashSet<(int, int)> open = [];
+        for (int i = 0; i + 1 < first.area.Count; i += 2) open.Add((first.area[i], first.area[i + 1]));
+        foreach (MapGridRawData cell in layout.dataList)
+        {
+            if (!open.Contains((cell.x, cell.y))) continue;
+            grid.GridMap[(uint)(cell.x * 1000 + cell.y)] = new Data.Grid { Id = (uint)cell.entity, OnlyId = cell.entity > 0 ? (uint)cell.od : 0 };
+            if (cell.entity > 0 && player.World.Handbook.Contains(cell.entity)) player.Handbook.TryAdd((uint)cell.entity, false);
+            if (cell.entity / 100 == BaseCampType) player.Material.Money.Limit = (uint)player.World.Tables.Need<HouseTableData>(cell.entity).goldLimit;
+        }
+
+        player.Defence.GridData = grid;
+        player.Defence.BuildingData = new Data.BuildingData();
+        player.Defence.BattleArray = new Data.BattleArrayData();
+        player.Defence.Shop = new Data.DefensiveShop();
+        player.Battles.StarReward = new Data.PVPStarsReward { NextRefreshTime = player.World.EndOfDay };
+        player.Battles.FreeMatch = new Data.FreeMatchData { NextRefreshTime = player.World.EndOfDay, RemainingCount = (uint)player.World.Tables.Constant(Config.Define.Pvp1139) };
+        player.Battles.DailyRefresh = new Data.DailyRefresh { RefreshTime = player.World.EndOfDay };
+        player.Battles.FightTicket = new Data.FightTicketData();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Ravok.HomeServer;
+
+// What happened while the player was away.
+public sealed partial class Player
+{
+    /// <summary>Brings everything up to date that moves with the clock, before the game reads it.</summary>
+    internal void StartVisit()
+    {
+        long today = World.Day(World.Now);
+        if (Extend.LoginDays == 0 || World.Day(lastVisit.Value.Timestamp) != today) Extend.LoginDays++;
+        lastVisit.Value.Timestamp = World.Now;
+        Extend.CumulativeOnlineTime = OnlineSeconds;
+        Rest();
+        if (Shop.Ap.RefreshTime <= World.Now)
+        {
+            Shop.Ap.ApGift.Clear();
+            Shop.Ap.RefreshTime = World.EndOfDay;
+        }
+
+        if (Flights.RefreshTime <= World.Now)
+        {
+            Flights.Data.Clear();
+            Flights.RefreshTime = World.EndOfDay;
+        }
+    }
+}

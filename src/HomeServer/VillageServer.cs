@@ -1,0 +1,70 @@
+using System.Net;
+
+namespace Ravok.HomeServer;
+
+/// <summary>What a home server needs to know before it starts.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Where players are kept; made when missing.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>Tables and layouts: the archives beside the program or the content folder of a clone.</summary>
+    public required string ContentFolder { get; init; }
+
+    /// <summary>Newer assets for the game to download, as the content tool lays them out; without this folder there is no update.</summary>
+    public string? UpdateFolder { get; init; }
+
+    /// <summary>Port of the web API; 0 takes any free one. The other ports are told there.</summary>
+    public int WebPort { get; init; }
+
+    /// <summary>New accounts start late in the game, on a full board: for pictures and measurements.</summary>
+    public bool GrownAccounts { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Told what a developer should know; called on any thread.</summary>
+    public Action<string> Log { get; init; } = _ => { };
+}
+
+/// <summary>
+/// The game's own server on this machine: game and chat over frames, web API and asset updates over HTTP, on threads of their own.
+/// </summary>
+public sealed class VillageServer : IDisposable
+{
+    readonly World world;
+    readonly FrameServer game;
+    readonly FrameServer chat;
+    readonly WebServer web;
+
+    VillageServer(ServerOptions options)
+    {
+        world = new World(options);
+        CommandTable commands = new();
+        WebPages pages = new();
+        foreach (IFeature feature in Features.All)
+        {
+            feature.Register(commands);
+            feature.Register(pages);
+        }
+
+        game = new FrameServer(world, commands);
+        chat = new FrameServer(world, commands);
+        web = new WebServer(world, pages, options.WebPort);
+        world.Addresses = new(web.Address, $"{IPAddress.Loopback}:{game.Port}", $"{IPAddress.Loopback}:{chat.Port}");
+        web.Start();
+    }
+
+    /// <summary>Base address of the web API, which tells a game everything else.</summary>
+    public string Address => web.Address;
+
+    public static VillageServer Start(ServerOptions options) => new(options);
+
+    /// <summary>Ends all connections. Nothing waits to be saved: every operation was when it was answered.</summary>
+    public void Dispose()
+    {
+        web.Dispose();
+        game.Dispose();
+        chat.Dispose();
+        world.Dispose();
+    }
+}

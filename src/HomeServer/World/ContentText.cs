@@ -1,0 +1,34 @@
+using System.IO.Compression;
+
+namespace Ravok.HomeServer;
+
+/// <summary>
+/// Design tables and board layouts as text. Assets that players are told to download come first, so that both sides play by the same
+/// numbers.
+/// </summary>
+public sealed class ContentText(ServerOptions options)
+{
+    public string Table(string name) => Read("tables", name);
+
+    public string Map(string name) => Read("maps", name);
+
+    /// <summary>Where the content tool puts the archives that games download; null when there are none.</summary>
+    public string? Updates => options.UpdateFolder is { } folder && Directory.Exists(folder) ? folder : null;
+
+    string Read(string bundle, string name)
+    {
+        string file = name + ".json";
+        if (Updates is { } updates && FromArchive(Path.Combine(updates, "Desktop", "AssetBundle", bundle), file) is { } newer) return newer;
+        if (FromArchive(Path.Combine(options.ContentFolder, bundle + ".zip"), file) is { } packed) return packed;
+        return File.ReadAllText(Path.Combine(options.ContentFolder, bundle, file));
+    }
+
+    static string? FromArchive(string path, string file)
+    {
+        if (!File.Exists(path)) return null;
+        using ZipArchive archive = ZipFile.OpenRead(path);
+        if (archive.GetEntry(file) is not { } entry) return null;
+        using StreamReader reader = new(entry.Open());
+        return reader.ReadToEnd();
+    }
+}

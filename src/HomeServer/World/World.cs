@@ -1,0 +1,87 @@
+using Ravok.Wire;
+
+namespace Ravok.HomeServer;
+
+/// <summary>Where a game finds the parts of this server.</summary>
+public sealed record ServerAddresses(string Web, string Game, string Chat);
+
+/// <summary>
+/// What all handlers share: tables, clock, chance and players. Handlers run one at a time, under the world's lock; each takes
+/// microseconds.
+/// </summary>
+public sealed class World : IDisposable
+{
+    readonly Lazy<LootBook> loot;
+    readonly Lazy<MapObjectIndex> objects;
+    readonly Lazy<HashSet<int>> handbook;
+
+    readonly Lazy<MapRawData> village;
+    readonly Lazy<MapRawData> defence;
+
+    public World(ServerOptions options)
+    {
+        Options = options;
+        Content = new ContentText(options);
+        Tables = new DesignTables { Source = Content.Table, Faulty = options.Log, Unreadable = options.Log };
+        loot = new(() => new LootBook(Tables) { Fault = options.Log });
+        objects = new(() => new MapObjectIndex(Tables.All<MapObjectTableData>()));
+        handbook = new(() => [.. Tables.All<ItemTypeTableData>().Where(type => type.handbookType <= 4).SelectMany(type => type.allItemList)]);
+        village = new(() => MapRawData.Read(Content.Map("Base_Camp")));
+        defence = new(() => MapRawData.Read(Content.Map("Defensive_Camp")));
+        Players = new Players(this, Path.Combine(options.DataFolder, "players"));
+    }
+
+    public ServerOptions Options { get; }
+
+    public ContentText Content { get; }
+
+    public DesignTables Tables { get; }
+
+    public LootBook Loot => loot.Value;
+
+    public MapObjectIndex Objects => objects.Value;
+
+    /// <summary>Objects that have a page in the handbook.</summary>
+    public IReadOnlySet<int> Handbook => handbook.Value;
+
+    /// <summary>What lies in every village before its player comes.</summary>
+    public MapRawData Village => village.Value;
+
+    /// <inheritdoc cref="Village"/>
+    public MapRawData DefenceBase => defence.Value;
+
+    public Players Players { get; }
+
+    /// <summary>Chance for everything that the server alone decides.</summary>
+    public Random Random { get; } = new();
+
+    public ServerAddresses Addresses { get; set; } = new("", "", "");
+
+    public Encoder Encoder { get; } = new();
+
+    /// <summary>Seconds since 1970, UTC.</summary>
+    public long Now => NowMilliseconds / 1000;
+
+    public long NowMilliseconds => Options.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>Seconds by which days begin earlier than in UTC.</summary>
+    public int ZoneOffset => (int)Options.Clock.LocalTimeZone.GetUtcOffset(Options.Clock.GetUtcNow()).TotalSeconds;
+
+    /// <summary>The second in which the next day begins.</summary>
+    public long EndOfDay => Now + 86400 - Mod(Now + ZoneOffset, 86400);
+
+    /// <summary>The number of the day in which a second lies.</summary>
+    public long Day(long second) => (second + ZoneOffset) / 86400;
+
+    public void Log(string text) => Options.Log(text);
+
+    /// <summary>A whole number of the range, both ends included.</summary>
+    public int Draw(Range? range) => range is null ? 0 : Random.Next((int)range.min, Math.Max((int)range.min, (int)range.max) + 1);
+
+    public void Dispose()
+    {
+        lock (this) Players.Dispose();
+    }
+
+    static long Mod(long value, long by) => (value % by + by) % by;
+}

@@ -1,0 +1,73 @@
+using Ravok.HomeServer;
+
+namespace Ravok.HomeServerTests;
+
+/// <summary>A home server with a folder of its own, on the clone's content.</summary>
+sealed class Home : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("ravok-home-").FullName;
+    readonly List<string> log = [];
+    readonly ServerOptions options;
+    VillageServer server;
+
+    public Home(Func<ServerOptions, ServerOptions>? change = null)
+    {
+        options = new ServerOptions { DataFolder = folder, ContentFolder = Content, Clock = Clock, Log = Note };
+        if (change is not null) options = change(options);
+        server = VillageServer.Start(options);
+    }
+
+    public static string Content { get; } = FindContent();
+
+    public string Address => server.Address;
+
+    public string Folder => folder;
+
+    /// <summary>The server's clock; it goes on by itself and can be set ahead.</summary>
+    public LeapClock Clock { get; } = new();
+
+    /// <summary>What the server found strange.</summary>
+    public string[] Log
+    {
+        get
+        {
+            lock (log) return [.. log];
+        }
+    }
+
+    public void Restart()
+    {
+        server.Dispose();
+        server = VillageServer.Start(options);
+    }
+
+    public ScriptedPlayer NewPlayer() => new(() => Address);
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void Note(string text)
+    {
+        lock (log) log.Add(text);
+    }
+
+    static string FindContent()
+    {
+        DirectoryInfo? place = new(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(place!.FullName, "Ravok.slnx"))) place = place.Parent;
+        return Path.Combine(place.FullName, "content");
+    }
+}
+
+/// <summary>The real time, moved ahead at will.</summary>
+sealed class LeapClock : TimeProvider
+{
+    public TimeSpan Ahead { get; set; }
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
+}
