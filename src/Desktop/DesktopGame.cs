@@ -5,12 +5,14 @@ namespace Ravok.Desktop;
 /// <summary>The program: one window, the game in it.</summary>
 public static class DesktopGame
 {
-    const string usage = "Ravok [--data DIR] [--size WIDTHxHEIGHT] [--gallery]";
+    const string usage = "Ravok [--data DIR] [--size WIDTHxHEIGHT] [--server ADDRESS] [--grown] [--gallery]";
 
     /// <summary>Runs until the window is closed; the driver, if any, plays in the player's place.</summary>
     public static int Run(string[] args, ILoopDriver? driver = null)
     {
         LoopOptions options = new() { Driver = driver, VSync = driver is null };
+        string elsewhere = "";
+        bool grownAccounts = false;
         for (int i = 0; i < args.Length; i += 2)
             switch (args[i])
             {
@@ -23,6 +25,13 @@ public static class DesktopGame
                 case "--scene" when i + 1 < args.Length:
                     options = options with { StartScene = args[i + 1] };
                     break;
+                case "--server" when i + 1 < args.Length:
+                    elsewhere = args[i + 1];
+                    break;
+                case "--grown":
+                    grownAccounts = true;
+                    i--;
+                    break;
                 case "--gallery":
                     options = options with { StartScene = "Gallery" };
                     i--;
@@ -32,6 +41,11 @@ public static class DesktopGame
                     return 2;
             }
         ComponentTypes.Include(typeof(Ravok.Game.GameMgr).Assembly);
-        return Loop.Run(options);
+        if (elsewhere == "") elsewhere = Preferences.GetString("server");
+        if (elsewhere == "") OwnServer.Start(grownAccounts);
+        else Ravok.Game.LaunchMgr.SetWebServer(elsewhere.TrimEnd('/'));
+        int result = Loop.Run(options);
+        OwnServer.Stop();
+        return result;
     }
 }

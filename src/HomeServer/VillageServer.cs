@@ -52,6 +52,12 @@ public sealed class VillageServer : IDisposable
         web = new WebServer(world, pages, options.WebPort);
         world.Addresses = new(web.Address, $"{IPAddress.Loopback}:{game.Port}", $"{IPAddress.Loopback}:{chat.Port}");
         web.Start();
+        // The first player comes while the window still opens.
+        _ = Task.Run(() =>
+        {
+            Wire.Messages.WarmUp();
+            world.WarmUp();
+        });
     }
 
     /// <summary>Base address of the web API, which tells a game everything else.</summary>

@@ -17,7 +17,7 @@ static class GameDoor
 
     public static void CutConnection() => throw new LineFailed("there is no connection");
 
-    public static void StopServer() => throw new LineFailed("no server runs in this program");
+    public static void StopServer() => Desktop.OwnServer.Stop();
 
-    public static void StartServer() => throw new LineFailed("no server runs in this program");
+    public static void StartServer() => Desktop.OwnServer.Start();
 }

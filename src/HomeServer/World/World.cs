@@ -78,6 +78,12 @@ public sealed class World : IDisposable
     /// <summary>A whole number of the range, both ends included.</summary>
     public int Draw(Range? range) => range is null ? 0 : Random.Next((int)range.min, Math.Max((int)range.min, (int)range.max) + 1);
 
+    /// <summary>Reads what every login asks for.</summary>
+    public void WarmUp()
+    {
+        lock (this) _ = (Village, DefenceBase, Loot, Handbook);
+    }
+
     public void Dispose()
     {
         lock (this) Players.Dispose();

@@ -1,0 +1,41 @@
+using Ravok.Engine;
+using Ravok.Game;
+using Ravok.HomeServer;
+
+namespace Ravok.Desktop;
+
+/// <summary>The home server inside this program. A game that plays elsewhere has none.</summary>
+public static class OwnServer
+{
+    static ServerOptions? options;
+    static VillageServer? server;
+
+    /// <summary>Starts the server and leads the game to it.</summary>
+    public static void Start(bool grownAccounts)
+    {
+        options = new ServerOptions
+        {
+            DataFolder = Path.Combine(Platform.DataFolder, "server"),
+            ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+            UpdateFolder = Path.Combine(Platform.DataFolder, "updates"),
+            GrownAccounts = grownAccounts,
+            Log = text => Log.Info("Home server: " + text),
+        };
+        Start();
+    }
+
+    /// <summary>Starts it again where it was, so that the game finds it.</summary>
+    public static void Start()
+    {
+        if (options is null || server is not null) return;
+        server = VillageServer.Start(options);
+        options = options with { WebPort = new Uri(server.Address).Port };
+        LaunchMgr.SetWebServer(server.Address);
+    }
+
+    public static void Stop()
+    {
+        server?.Dispose();
+        server = null;
+    }
+}
