@@ -119,7 +119,8 @@ public static class Assets
         else asset.IsDestroyed = true;
     }
 
-    internal static object? Find(Type type, string name)
+    /// <summary>For callers that know the type only at run time; null when there is no such asset.</summary>
+    public static object? Find(Type type, string name)
     {
         OpenBuiltIn();
         if (type == typeof(Sprite)) return FindSprite(name);

@@ -1,0 +1,184 @@
+using System.IO.Compression;
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.GameTests;
+
+public class DownloadTests : GameTest
+{
+    readonly Dictionary<string, byte[]> served = [];
+    readonly List<string> asked = [];
+    readonly List<string> events = [];
+    readonly HttpListener server = new();
+    readonly string address;
+    int failures;
+
+    public DownloadTests()
+    {
+        address = $"http://127.0.0.1:{FreePort()}/files";
+        server.Prefixes.Add(address + "/");
+        server.Start();
+        _ = Task.Run(Serve);
+        ResUpdateMgr.Event_DownloadVersionError += _ => events.Add("list error");
+        ResUpdateMgr.Event_CompareVersionFinished += size => events.Add($"compare {size > 0}");
+        ResUpdateMgr.Event_DownloadAssetBundleError += () => events.Add("file error");
+        ResUpdateMgr.Event_UpdateAssetBundleFinished += changed => events.Add($"finished {changed}");
+    }
+
+    static string Folder => Path.Combine(Platform.DataFolder, "AssetBundle");
+
+    public override void Dispose()
+    {
+        server.Close();
+        base.Dispose();
+    }
+
+    static int FreePort()
+    {
+        using System.Net.Sockets.TcpListener probe = new(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
+
+    async Task Serve()
+    {
+        try
+        {
+            while (true)
+            {
+                HttpListenerContext context = await server.GetContextAsync();
+                string name = context.Request.Url!.AbsolutePath["/files/Desktop/AssetBundle/".Length..];
+                lock (asked) asked.Add(name);
+                bool refuse = name != "versionInfo.txt" && failures-- > 0;
+                if (refuse || !served.TryGetValue(name, out byte[]? body)) context.Response.StatusCode = 404;
+                else context.Response.OutputStream.Write(body);
+                context.Response.Close();
+            }
+        }
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
+        {
+        }
+    }
+
+    /// <summary>An archive with one text asset a pair.</summary>
+    static byte[] Bundle(params (string name, string text)[] assets)
+    {
+        string manifest = string.Join(',', assets.Select(a => $$"""{"name":"{{a.name}}","kind":"Text","files":["{{a.name}}.txt"]}"""));
+        return Zip([.. assets.Select(a => (a.name + ".txt", Encoding.UTF8.GetBytes(a.text))), (AssetArchive.ManifestFile, Encoding.UTF8.GetBytes($$"""{"assets":[{{manifest}}]}"""))]);
+    }
+
+    static byte[] Zip(params (string name, byte[] bytes)[] files)
+    {
+        using MemoryStream stream = new();
+        using (ZipArchive zip = new(stream, ZipArchiveMode.Create, leaveOpen: true))
+            foreach ((string name, byte[] bytes) in files)
+            {
+                using Stream entry = zip.CreateEntry(name).Open();
+                entry.Write(bytes);
+            }
+        return stream.ToArray();
+    }
+
+    void Offer(string index, params (string name, byte[] bytes)[] bundles)
+    {
+        served.Clear();
+        served["assetBundleIni.txt"] = Encoding.UTF8.GetBytes(index);
+        served["AssetBundle"] = Bundle(("AssetBundleManifest", "{}"));
+        foreach ((string name, byte[] bytes) in bundles)
+        {
+            served[name] = bytes;
+            served[name + ".zip"] = Zip((name, bytes));
+        }
+        served["versionInfo.txt"] = Encoding.UTF8.GetBytes("20260101000000\r\n" + string.Join("\r\n", served.Select(f => $"{f.Key}|{Convert.ToHexStringLower(MD5.HashData(f.Value))}|{f.Value.Length}")));
+    }
+
+    string[] Update()
+    {
+        events.Clear();
+        asked.Clear();
+        ResUpdateMgr.CheckToUpdate(address);
+        Until(() => events.Count > 0, "checked");
+        if (events[0] == "compare True")
+        {
+            ResUpdateMgr.StartDownloadAssetBundles();
+            Until(() => events.Count > 1, "downloaded");
+        }
+        return [.. events];
+    }
+
+    [Fact]
+    public void Downloaded_assets_replace_those_of_the_game_until_the_folder_is_gone()
+    {
+        Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["greeting.txt"] = "built in", ["other.txt"] = "built in" }));
+        ResMgr.Initialize();
+        Offer("greeting|greeting.txt|texts\nbroken line\n", ("texts", Bundle(("greeting", "new"))));
+        Assert.Equal(["compare True", "finished True"], Update());
+        ResMgr.ReInitialize();
+        Assert.Equal(("new", "built in"), (ResMgr.Load<TextAsset>("greeting")!.Text, ResMgr.Load<TextAsset>("other")!.Text));
+        Assert.Equal("new", Assets.Load<TextAsset>("greeting")!.Text);
+
+        Assert.Equal(["compare False"], Update());
+        Assert.Equal(["versionInfo.txt"], asked);
+
+        Offer("greeting|greeting.txt|texts\n", ("texts", Bundle(("greeting", "newer"))));
+        Assert.Equal(["compare True", "finished True"], Update());
+        Assert.Equal(["versionInfo.txt", "assetBundleIni.txt", "texts.zip"], asked);
+        ResMgr.ReInitialize();
+        Assert.Equal("newer", ResMgr.Load<TextAsset>("greeting")!.Text);
+
+        events.Clear();
+        ResUpdateMgr.CheckToUpdate("");
+        ResUpdateMgr.CheckToUpdate("");
+        Assert.Equal(["finished True", "finished False"], events);
+        ResMgr.ReInitialize();
+        Assert.Equal("built in", ResMgr.Load<TextAsset>("greeting")!.Text);
+    }
+
+    [Theory]
+    [InlineData(3, "finished True")]
+    [InlineData(4, "file error")]
+    public void Files_that_fail_get_three_more_downloads_in_all(int failures, string end)
+    {
+        Offer("", ("one", Bundle(("a", "1"))));
+        this.failures = failures;
+        Assert.Equal(end, Update()[1]);
+        // What has arrived stays: another try fetches the rest.
+        Assert.NotEqual("file error", Update()[^1]);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("header\nname without size")]
+    [InlineData("header\nchanged|00|5")]
+    [InlineData("header\n../../stolen|00|5\n../../stolen.zip|00|5")]
+    public void List_that_makes_no_sense_is_reported(string list)
+    {
+        served["versionInfo.txt"] = Encoding.UTF8.GetBytes(list);
+        Assert.Equal(["list error"], Update());
+    }
+
+    [Fact]
+    public void Archive_cannot_write_outside_its_folder()
+    {
+        Offer("", ("one", Bundle(("a", "1"))));
+        served["one.zip"] = Zip(("../escaped", [1]));
+        Assert.Equal("file error", Update()[1]);
+        Assert.False(File.Exists(Path.Combine(Platform.DataFolder, "escaped")));
+    }
+
+    [Fact]
+    public void Damaged_bundle_leaves_the_built_in_asset()
+    {
+        Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["greeting.txt"] = "built in" }));
+        Directory.CreateDirectory(Folder);
+        File.WriteAllText(Path.Combine(Folder, "assetBundleIni.txt"), "greeting|greeting.txt|texts\nevil|evil.txt|../../other\n");
+        File.WriteAllText(Path.Combine(Folder, "texts"), "no archive");
+        ResMgr.Initialize();
+        Assert.Equal("built in", ResMgr.Load<TextAsset>("greeting")!.Text);
+        Assert.Contains(Console, line => line.Contains("加载AssetBundle:texts出错"));
+        Assert.Null(ResMgr.Load<TextAsset>("evil"));
+    }
+}
