@@ -40,19 +40,27 @@ public sealed class BundleWriter(ZipArchive zip)
     /// <summary>Pictures and sounds are packed already, and stored files open fastest.</summary>
     public void File(string name, ReadOnlySpan<byte> bytes)
     {
-        using Stream stream = zip.CreateEntry(name, bytes.Length > 4096 && IsText(name) ? CompressionLevel.Fastest : CompressionLevel.NoCompression).Open();
+        using Stream stream = Create(name, bytes.Length > 4096 && IsText(name) ? CompressionLevel.Fastest : CompressionLevel.NoCompression);
         stream.Write(bytes);
     }
 
     public void Manifest()
     {
-        using Stream stream = zip.CreateEntry(AssetArchive.ManifestFile, CompressionLevel.Fastest).Open();
+        using Stream stream = Create(AssetArchive.ManifestFile, CompressionLevel.Fastest);
         using Utf8JsonWriter json = new(stream);
         json.WriteStartObject();
         json.WriteStartArray("assets");
         foreach (AssetEntry entry in entries) entry.Write(json);
         json.WriteEndArray();
         json.WriteEndObject();
+    }
+
+    /// <summary>Without the time of packing: the same content makes the same bytes, which nobody has to download again.</summary>
+    Stream Create(string name, CompressionLevel level)
+    {
+        ZipArchiveEntry entry = zip.CreateEntry(name, level);
+        entry.LastWriteTime = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        return entry.Open();
     }
 
     static bool IsText(string name) => Path.GetExtension(name) is ".json" or ".xml" or ".txt" or "";
