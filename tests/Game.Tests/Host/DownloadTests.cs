@@ -76,8 +76,10 @@ public class DownloadTests : GameTest
         using (ZipArchive zip = new(stream, ZipArchiveMode.Create, leaveOpen: true))
             foreach ((string name, byte[] bytes) in files)
             {
-                using Stream entry = zip.CreateEntry(name).Open();
-                entry.Write(bytes);
+                ZipArchiveEntry entry = zip.CreateEntry(name);
+                entry.LastWriteTime = DateTimeOffset.UnixEpoch.AddYears(40);
+                using Stream content = entry.Open();
+                content.Write(bytes);
             }
         return stream.ToArray();
     }
