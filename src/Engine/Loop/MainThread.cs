@@ -43,9 +43,7 @@ sealed class MainThread : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    public static void RunPosted() => Queue.Run();
-
-    void Run()
+    public void Run()
     {
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out (SendOrPostCallback Call, object? State) next); left--)
         {

@@ -58,7 +58,7 @@ public sealed partial class GameMgr
         UIMgr.PredefindeSortingLayer<QuitGameUICtrl>("Quit");
     }
 
-    static void InitializeSound() => SoundMgr.Instance?.Initialize([.. TableDataMgr.GetAllSoundTableData().Select(row => new SoundGameData
+    internal static void InitializeSound() => SoundMgr.Instance?.Initialize([.. TableDataMgr.GetAllSoundTableData().Select(row => new SoundGameData
     {
         id = row.id,
         name = row.soundName ?? "",

@@ -14,7 +14,7 @@ public sealed partial class GameMgr
     static SceneLoaderBase mergeSceneLoader = null!, defensiveSceneLoader = null!, fightingSceneLoader = null!;
     static SceneLoaderBase visitMergeSceneLoader = null!, visitDefensiveSceneLoader = null!;
 
-    public static GameState CurrentState { get; private set; } = GameState.Login;
+    public static GameState CurrentState { get; internal set; } = GameState.Login;
 
     /// <summary>The state before the current one; the current one while there was no other.</summary>
     public static GameState LastState => stateLinkList.Count > 1 ? stateLinkList[^2] : CurrentState;

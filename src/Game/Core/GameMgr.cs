@@ -54,7 +54,7 @@ public sealed partial class GameMgr : Component
 
     protected override void Update()
     {
-        if (Input.WentDown(Key.Escape) && !QZEngineCallNative.ShowNativeQuitDialog())
+        if (!ButtonKey.Step() && Input.WentDown(Key.Escape) && !QZEngineCallNative.ShowNativeQuitDialog())
         {
             if (UIMgr.IsOpen<QuitGameUICtrl>()) UIMgr.HideUI<QuitGameUICtrl>();
             else UIMgr.ShowUI<QuitGameUICtrl>();

@@ -4,7 +4,7 @@ namespace Ravok.Game;
 public sealed class GoldBarComponent : BaseBarComponent
 {
     const string Full = "<color=#FF617B>{0}</color>/{1}", NotFull = "{0}/{1}";
-    const string AttackMessage = "<color=#FF3A56>{0}</color> {1}{2}{3}";
+    const string AttackMessage = "<color=#FF3A56>{0}</color> {1} {2}{3}";
     const string AttackClip = "idle";
     const int MessageFontSize = 22, MessageFrame = 55, RedFrame = 58, CountFrame = 59, CountFrames = 5, EndFrame = 67;
     const float MessageTime = 3, TipWidth = 320, TipHeight = 60, TipDistance = 0.33f;

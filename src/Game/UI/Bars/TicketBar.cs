@@ -7,8 +7,7 @@ public abstract class TicketBar : BaseBarComponent
 {
     const float StayTime = 2, FadeTime = 1;
 
-    [Authored] public WidgetGroup keyCanvas = null!;
-
+    WidgetGroup keyCanvas = null!;
     Sequence? leaving;
 
     protected override bool Sparkles => true;
@@ -20,6 +19,7 @@ public abstract class TicketBar : BaseBarComponent
     public override void Initialize()
     {
         InitAwake();
+        keyCanvas = Object.GetOrAdd<WidgetGroup>();
         fillArea.Object.Active = false;
         tipButton.Interactable = false;
         AnimMgr.Event_TipFlyAnimationCompleteHandler += (variable, count) =>

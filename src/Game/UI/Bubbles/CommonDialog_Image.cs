@@ -4,7 +4,7 @@ namespace Ravok.Game;
 public sealed class CommonDialog_Image : BindableComponent
 {
     [Authored] public Image arrow = null!, background = null!;
-    [Authored] public Transform itemParent = null!;
+    [Authored] public Transform? itemParent;
     [Authored] public CommonDialog_Image_Item rewardItem = null!;
 
     readonly BubbleAnimation animation = new();
@@ -14,7 +14,7 @@ public sealed class CommonDialog_Image : BindableComponent
     {
         Object.Active = true;
         rewardItem.Object.Active = false;
-        while (itemList.Count < articles.Count) itemList.Add(Scenes.Clone(rewardItem, itemParent));
+        while (itemList.Count < articles.Count) itemList.Add(Scenes.Clone(rewardItem, itemParent ?? background.Transform));
         for (int i = 0; i < itemList.Count; i++)
         {
             itemList[i].Object.Active = i < articles.Count;

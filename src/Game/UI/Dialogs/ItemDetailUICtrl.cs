@@ -12,7 +12,7 @@ public sealed class ItemDetailUICtrl : UIBase
 
     public override void OnCreate()
     {
-        okButtonText.SetText(203000001);
+        okButtonText.SetText(200000022);
         okButton.Clicked += UIMgr.HideUI<ItemDetailUICtrl>;
         cancelButton.Clicked += UIMgr.HideUI<ItemDetailUICtrl>;
     }
@@ -25,6 +25,7 @@ public sealed class ItemDetailUICtrl : UIBase
         outLine.PlayUIAnimation(UIAnimationEnum.Appear);
         desText.SetText(objectInfo.Describe);
         titleText.Text = Literal.Of("物品详情");
+        levelText.Object.Active = !objectInfo.IsSupplies;
         levelText.Text = Literal.Of("等级:{0}", objectInfo.Level);
         nameText.Text = Literal.Of("名称:") + objectInfo.Name;
         iconImage.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(objectInfo, false), iconImage.Rect.Size);

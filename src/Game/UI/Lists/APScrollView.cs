@@ -105,10 +105,10 @@ public sealed partial class APScrollView : BindableComponent, IBeginDrag
         row = Math.Max(1, row);
         column = Math.Max(1, column);
         supportChangeSize = IsHorizontal ? row < 2 : column < 2;
-        MeasureTemplate();
-
         Content.HangOnStart(direction);
         Content.AnchoredPosition = Vector2.Zero;
+        Content.SizeDelta = Vector2.Zero;
+        MeasureTemplate();
         ScrollRect.Horizontal = IsHorizontal;
         ScrollRect.Vertical = !IsHorizontal;
         if (!itemTemplate.IsTemplate) itemTemplate.Active = false;

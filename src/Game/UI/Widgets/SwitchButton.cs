@@ -62,6 +62,9 @@ public sealed class SwitchButton : BindableComponent
     {
         state = on;
         switchImage.Sprite = SpriteAtlasUtil.LoadSprite(on ? "button_on" : "button_off", AtlasDef.Share);
-        nameText?.SetText(on ? OnText : OffText);
+        if (nameText == null) return;
+        nameText.SetText(on ? OnText : OffText);
+        // Beside the knob, not under it.
+        nameText.Style.Align = on ? Align.MiddleLeft : Align.MiddleRight;
     }
 }

@@ -1,0 +1,33 @@
+namespace Ravok.Game;
+
+/// <summary>As much of the game as its windows need: tables, a language, and a player with something in his pockets.</summary>
+static class GalleryGame
+{
+    const int English = 102, Chinese = 101;
+
+    public static void Start()
+    {
+        TableDataMgr.Event_OnLoadOneTableData += Text;
+        TextTableMgr.Event_OnLoadOneTableData += Text;
+        SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(English);
+        TextId.Bind = static (target, id) => TextExpansion.Bind(target, id);
+        UIMgr.Initialize(ScreenGestureTool.Instance.UICamera, "UI");
+        UIMgr.PredefindeSortingLayer<ConfirmUICtrl>("UIObject");
+        UIMgr.PredefindeSortingLayer<QuitGameUICtrl>("Quit");
+        GameMgr.InitializeSound();
+        TimerMgr.ResetSeverTimestamp(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), 0);
+        PlayerModel.GameData.LoadGameDataFromServer(new()
+        {
+            Base = new() { Nickname = "Fern", Level = 12 },
+            Game = new() { Material = new() { Exp = 900, Diamond = 380, Money = new() { Count = 4_200, Limit = 20_000 }, Ap = new() { Count = 31, RestoreTime = TimerMgr.TimestampSecond } } },
+        });
+
+        static string Text(string name) => Assets.Load<TextAsset>(name)?.Text ?? "[]";
+    }
+
+    public static void SwitchLanguage()
+    {
+        SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(SettingModel.CurrentLanguage.id == English ? Chinese : English);
+        TextExpansion.ChangeTextLanguage();
+    }
+}

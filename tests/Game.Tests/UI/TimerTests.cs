@@ -1,0 +1,134 @@
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.GameTests;
+
+public sealed class TimerTests : GameTest
+{
+    const long Start = 1_717_372_800_000;
+
+    readonly List<object?> called = [];
+
+    public TimerTests()
+    {
+        new SceneObject("Clock").Add<TimerMgr>();
+        TimerMgr.ResetSeverTimestamp(Start, 8 * 3600);
+    }
+
+    [Fact]
+    public void Timers_call_back_once_each_in_the_frame_in_which_they_are_due()
+    {
+        int first = After(1), second = After(1), closed = After(1), refused = After(0);
+        Assert.Equal([2, 3, 4, 0], [first, second, closed, refused]);
+        TimerMgr.Close(closed);
+        Loop.Advance(0.9f);
+        Assert.Empty(called);
+        Loop.Advance(0.2f);
+        Assert.Equal([first, second], called.Cast<int>());
+        Assert.Equal(TimerStatus.Closed, TimerMgr.GetTimerStatus(first));
+        Assert.Equal(5, After(1));
+    }
+
+    [Fact]
+    public void A_callback_may_close_and_start_timers_and_fail()
+    {
+        int victim = 0;
+        TimerMgr.StartTimerWithTimeInterval(0.1f, _ => throw new InvalidOperationException("one feature"));
+        TimerMgr.StartTimerWithTimeInterval(0.1f, _ =>
+        {
+            TimerMgr.Close(victim);
+            After(0.001f);
+        });
+        victim = After(0.1f);
+        int unharmed = After(0.1f);
+        int due = 0;
+        while (called.Count == 0 && due++ < 20) Loop.Advance(1 / 60f);
+        Assert.Equal([unharmed], called.Cast<int>());
+        Loop.Advance(1 / 60f);
+        Assert.Equal(2, called.Count);
+        Assert.DoesNotContain(victim, called.Cast<int>());
+        Assert.Contains(Console, line => line.Contains("one feature"));
+    }
+
+    [Fact]
+    public void Who_closes_the_record_closes_the_timer()
+    {
+        int timer = After(5);
+        TimerMgr.GetTimerData(timer)!.Close();
+        Loop.Advance(0.05f);
+        Assert.Null(TimerMgr.GetTimerData(timer));
+        Loop.Advance(6);
+        Assert.Empty(called);
+    }
+
+    [Fact]
+    public void A_pause_costs_only_timers_without_compensation()
+    {
+        int compensated = TimerMgr.StartTimerWithTimeInterval(10, Note, "kept", true), plain = TimerMgr.StartTimerWithTimeInterval(10, Note, "passed");
+        Loop.Advance(6);
+        TimerMgr.Pause();
+        Loop.Advance(60);
+        Assert.Equal(4, TimerMgr.GetRemainTimeToSecond(compensated), 0.05f);
+        TimerMgr.Continue();
+        Loop.Advance(0.05f);
+        Assert.Equal(["passed"], called);
+        Assert.Equal(TimerStatus.Closed, TimerMgr.GetTimerStatus(plain));
+        Loop.Advance(4);
+        Assert.Equal(["passed", "kept"], called);
+    }
+
+    [Fact]
+    public void Days_weeks_and_months_end_in_the_servers_zone()
+    {
+        // Monday, 08:00 there.
+        Assert.Equal([At(4), At(10), At(1, 7)], [TimerMgr.EndOfDayTimestampMillsecond, TimerMgr.EndOfWeekTimestampMillsecond, TimerMgr.EndOfMonthTimestampMillisecond]);
+        TimerMgr.ResetSeverTimestamp(At(9) + 1_000, 8 * 3600);
+        Assert.Equal([At(10), At(10)], [TimerMgr.EndOfDayTimestampMillsecond, TimerMgr.EndOfWeekTimestampMillsecond]);
+        TimerMgr.ResetSeverTimestamp(At(10) - 20, 8 * 3600);
+        Loop.Advance(0.1f);
+        Assert.Equal([At(11), At(17)], [TimerMgr.EndOfDayTimestampMillsecond, TimerMgr.EndOfWeekTimestampMillsecond]);
+
+        static long At(int day, int month = 6) => new DateTimeOffset(2024, month, day, 0, 0, 0, TimeSpan.FromHours(8)).ToUnixTimeMilliseconds();
+    }
+
+    [Fact]
+    public void Countdowns_restart_and_end_soon_when_their_time_has_passed()
+    {
+        TimeFormData countdown = new();
+        countdown.Init(3);
+        countdown.StartTiming(Note, true);
+        countdown.StartTiming(Note, true);
+        Loop.Advance(1);
+        countdown.StopTiming();
+        Assert.False(countdown.IsOpen);
+        Assert.Equal(2, countdown.RemainTime, 0.05f);
+        countdown.RecoverTiming(Note, true);
+        Loop.Advance(2.1f);
+        Assert.Equal([0], called);
+        Assert.True(countdown.TimeArrive);
+        countdown.StartTiming(Note, true);
+        Loop.Advance(0.15f);
+        Assert.Equal(2, called.Count);
+    }
+
+    [Theory]
+    [InlineData(0, true, "00:00")]
+    [InlineData(0, false, "00:00:00")]
+    [InlineData(59.9996f, true, "01:00")]
+    [InlineData(59.9994f, true, "00:59")]
+    [InlineData(3725, true, "01:02:05")]
+    [InlineData(90000, true, "01:00:00")]
+    [InlineData(-5, true, "00:00")]
+    [InlineData(float.MaxValue, true, null)]
+    public void Durations_read_like_clocks(float seconds, bool trim, string? text)
+    {
+        string shown = TimeUtil.ConvertSecondsToDateTime_Colon(seconds, trim);
+        if (text != null) Assert.Equal(text, shown);
+    }
+
+    int After(float seconds) => TimerMgr.StartTimerWithTimeInterval(seconds, NoteOwn, null) is var id && id != 0 && TimerMgr.GetTimerData(id) is { } timer ? (int)(timer.paraml = id) : 0;
+
+    void NoteOwn(object? paraml) => called.Add(paraml);
+
+    void Note(object? paraml) => called.Add(paraml);
+}
