@@ -14,6 +14,9 @@ public sealed class LogRecorder : IDisposable
         Log.Received += Add;
     }
 
+    /// <summary>Changes whenever <see cref="Entries"/> does.</summary>
+    public int Version { get; private set; }
+
     /// <summary>Oldest first.</summary>
     public LogEntry[] Entries
     {
@@ -32,6 +35,7 @@ public sealed class LogRecorder : IDisposable
             int forgotten = entries.Count - others.Length;
             entries.Clear();
             foreach (LogEntry entry in others) entries.Enqueue(entry);
+            Version++;
             return forgotten;
         }
     }
@@ -44,6 +48,7 @@ public sealed class LogRecorder : IDisposable
         {
             if (entries.Count == capacity) entries.Dequeue();
             entries.Enqueue(new(type, text, stack));
+            Version++;
         }
     }
 }
