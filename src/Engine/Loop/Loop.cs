@@ -48,8 +48,7 @@ public static class Loop
             paused = !paused;
             Hooks.CallAll(paused ? Hook.Paused : Hook.Resumed);
         }
-        Hooks.CallAll(Hook.Quit);
-        Preferences.Save();
+        SaveAll();
         Devices.Speaker.Close();
         Devices.Window.Close();
         EndInAnyCase();
@@ -167,6 +166,19 @@ public static class Loop
         context.Cancel = true;
         Quit();
     });
+
+    /// <summary>For the moment in which the window is already lost: saves and leaves without another frame.</summary>
+    internal static void EndNow()
+    {
+        SaveAll();
+        Environment.Exit(0);
+    }
+
+    static void SaveAll()
+    {
+        Hooks.CallAll(Hook.Quit);
+        Preferences.Save();
+    }
 
     /// <summary>A forgotten thread must not keep the process after its window is gone.</summary>
     static void EndInAnyCase()

@@ -83,6 +83,7 @@ sealed unsafe class RaylibWindow : IWindow
             if (!Raylib.IsWindowReady()) problem = Unusable;
         }
         if (problem.Length > 0) return null;
+        DisplayLoss.Watch();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         return new();
