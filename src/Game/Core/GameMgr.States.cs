@@ -11,7 +11,7 @@ public sealed partial class GameMgr
 
     static readonly List<GameState> stateLinkList = [];
 
-    static SceneLoaderBase mergeSceneLoader = null!, defensiveSceneLoader = null!, fightingSceneLoader = null!;
+    public static SceneLoaderBase mergeSceneLoader = null!, defensiveSceneLoader = null!, fightingSceneLoader = null!;
     static SceneLoaderBase visitMergeSceneLoader = null!, visitDefensiveSceneLoader = null!;
 
     public static GameState CurrentState { get; internal set; } = GameState.Login;
