@@ -95,6 +95,7 @@ public class NetTests : GameTest
         Assert.Equal(SocketState.Connected, game.client.State);
         Loop.Advance(4);
         Assert.Equal([(DisconnectionType.HeartbeatStopped, -5)], losses);
+        Assert.True(SpinWait.SpinUntil(() => peer.Requests.Count >= 3, 5000));
         Assert.Equal([1, 3, 5], peer.Requests.Select(r => r.flow).Take(3));
     }
 
