@@ -69,9 +69,7 @@ sealed class TextBlock
     {
         if (text.Length == 0 || tint.A <= 0 || scale <= 0) return;
         ChooseScale(scale);
-        float fit = ShrinkInto(area.Size);
-        Broken(WrapAt(area.Width / fit));
-        Vector2 origin = Origin(area, fit);
+        Vector2 origin = Place(area, out float fit);
         float outline = style.OutlineWidth * madeFor;
         if (style.ShadowColor.A > 0)
         {
@@ -86,17 +84,14 @@ sealed class TextBlock
     /// <summary>Height of the first line's baseline.</summary>
     public float BaselineIn(in Rect area)
     {
-        float fit = ShrinkInto(area.Size);
-        Broken(WrapAt(area.Width / fit));
-        return Origin(area, fit).Y - layout.Lines[0].Baseline * fit;
+        Vector2 origin = Place(area, out float fit);
+        return origin.Y - layout.Lines[0].Baseline * fit;
     }
 
     /// <summary>The link at a point of the area, or -1.</summary>
     public int LinkAt(Vector2 point, in Rect area)
     {
-        float fit = ShrinkInto(area.Size);
-        Broken(WrapAt(area.Width / fit));
-        Vector2 origin = Origin(area, fit);
+        Vector2 origin = Place(area, out float fit);
         foreach (ref readonly TextLayout.Line line in layout.Lines)
         {
             float baseline = origin.Y - line.Baseline * fit, left = LineLeft(line, area, fit);
@@ -119,9 +114,7 @@ sealed class TextBlock
     /// <summary>The place before a character: lower end of the caret and the height of its line.</summary>
     public (Vector2 Place, float Height) CaretAt(int item, in Rect area)
     {
-        float fit = ShrinkInto(area.Size);
-        Broken(WrapAt(area.Width / fit));
-        Vector2 origin = Origin(area, fit);
+        Vector2 origin = Place(area, out float fit);
         if (layout.Lines.Length == 0) return (origin, 0);
         TextLayout.Line line = layout.Lines[^1];
         foreach (ref readonly TextLayout.Line candidate in layout.Lines)
@@ -192,12 +185,14 @@ sealed class TextBlock
     bool Fits(float fit, Vector2 size)
     {
         Vector2 needed = Broken(WrapAt(size.X / fit)).Size * fit;
-        return needed.X <= size.X + 0.5f && needed.Y <= size.Y + 0.5f;
+        return !layout.CutsWords && needed.X <= size.X + 0.5f && needed.Y <= size.Y + 0.5f;
     }
 
-    /// <summary>Top of the text, left edge of the area.</summary>
-    Vector2 Origin(in Rect area, float fit)
+    /// <summary>Breaks the text for an area; answers the left edge of the area and the top of the text, and how much it shrank.</summary>
+    Vector2 Place(in Rect area, out float fit)
     {
+        fit = ShrinkInto(area.Size);
+        Broken(WrapAt(area.Width / fit));
         float height = layout.Size.Y * fit;
         float top = ((int)style.Align / 3) switch
         {

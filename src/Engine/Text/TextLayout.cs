@@ -47,6 +47,9 @@ sealed class TextLayout
 
     public Vector2 Size { get; private set; }
 
+    /// <summary>A word was longer than the line.</summary>
+    public bool CutsWords { get; private set; }
+
     public void Read(string text, TextStyle style)
     {
         items.Clear();
@@ -80,6 +83,7 @@ sealed class TextLayout
     public void Break(float width, TextStyle style)
     {
         lines.Clear();
+        CutsWords = false;
         Span<Item> all = CollectionsMarshal.AsSpan(items);
         int first = 0, allowed = -1;
         float x = 0;
@@ -98,6 +102,7 @@ sealed class TextLayout
             {
                 // A word longer than the line is cut where the line ends.
                 int at = allowed > first ? allowed : i;
+                CutsWords |= allowed <= first;
                 EndLine(first, at, style);
                 first = at;
                 allowed = -1;
