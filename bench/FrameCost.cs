@@ -49,7 +49,7 @@ static class FrameCost
     {
         readonly byte[] buffer = new byte[1 << 22];
 
-        public uint CreateTexture(int width, int height, bool coverage, bool mipmaps, ReadOnlySpan<byte> pixels) => 1;
+        public uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels) => 1;
         public void UpdateTexture(uint id, int x, int y, int width, int height, bool coverage, ReadOnlySpan<byte> pixels) { }
         public void DeleteTexture(uint id) { }
         public void Clear(Color color) { }

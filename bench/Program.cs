@@ -1,7 +1,7 @@
 using Ravok.Bench;
 
 Ravok.Engine.Log.Received += (text, _, _) => Console.Error.WriteLine(text);
-List<(string What, string Value, string Budget)> rows = [.. SceneWork.Measure(), .. FrameCost.Measure(), TableLoading.Measure()];
+List<(string What, string Value, string Budget)> rows = [.. SceneWork.Measure(), .. FrameCost.Measure(), .. GalleryOpening.Measure(), TableLoading.Measure()];
 int width = rows.Max(r => r.What.Length), middle = rows.Max(r => r.Value.Length);
 Console.WriteLine($"| {"what".PadRight(width)} | {"measured".PadRight(middle)} | budget |");
 Console.WriteLine($"|-{new string('-', width)}-|-{new string('-', middle)}-|--------|");

@@ -14,7 +14,7 @@ public abstract class Stage : Headless
         /// <summary>Square pixels covered.</summary>
         public float Area { get; private set; }
 
-        public uint CreateTexture(int width, int height, bool coverage, bool mipmaps, ReadOnlySpan<byte> pixels) => 1;
+        public uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels) => 1;
         public void UpdateTexture(uint id, int x, int y, int width, int height, bool coverage, ReadOnlySpan<byte> pixels) { }
         public void DeleteTexture(uint id) { }
 

@@ -20,7 +20,9 @@ public static class Picture
     /// <summary>The picture of the present frame as a PNG file.</summary>
     public static byte[] Save()
     {
+        Texture.WaitsForFiles = true;
         Draw();
+        Texture.WaitsForFiles = false;
         IWindow window = Devices.Window;
         return Texture.FromPixels(Devices.Graphics.ReadFrame(window.Width, window.Height), window.Width, window.Height).EncodePng();
     }
@@ -29,7 +31,7 @@ public static class Picture
     {
         IGraphics graphics = Devices.Graphics;
         if (graphics is NoGraphics || Loop.IsHurrying) return;
-        Texture.FreeLost(graphics);
+        Texture.BeginFrame(graphics);
         DrawList.Settle();
         graphics.Clear(Camera.Active.Count > 0 ? Camera.Active[0].Background : Color.Black);
         for (int i = 0; i < Camera.Active.Count; i++)

@@ -3,10 +3,17 @@ using SkiaSharp;
 
 namespace Ravok.Engine;
 
-/// <summary>A picture on the GPU. It is decoded beside the game and goes to the GPU when it is first drawn.</summary>
+/// <summary>
+/// A picture on the GPU. It is decoded beside the game and goes to the GPU when it is first drawn; until it is ready nothing is seen of it, so
+/// that a window with new pictures opens without a halt.
+/// </summary>
 public sealed class Texture : EngineObject
 {
-    static readonly ConcurrentQueue<uint> lost = [];
+    // Several large pictures that turn up in one frame go to the GPU one after another.
+    const int MostPixelsInAFrame = 2048 * 1024;
+    static int pixelsInThisFrame;
+
+    static readonly ConcurrentQueue<(IGraphics Owner, uint Id)> lost = [];
 
     /// <summary>One white pixel, for whatever has a colour and no picture.</summary>
     public static readonly Texture White = new(1, 1) { Name = "White", straight = [255, 255, 255, 255] };
@@ -30,7 +37,7 @@ public sealed class Texture : EngineObject
     // Run-time pictures (avatars, say) are simply dropped by their users; the GPU's half must go from the main thread.
     ~Texture()
     {
-        if (id != 0) lost.Enqueue(id);
+        if (id != 0) lost.Enqueue((owner!, id));
     }
 
     public int Width { get; }
@@ -46,7 +53,7 @@ public sealed class Texture : EngineObject
         using SKCodec? codec = SKCodec.Create(new MemoryStream(bytes));
         if (codec is null) return null;
         Texture texture = new(codec.Info.Width, codec.Info.Height) { file = bytes };
-        texture.decoding = Task.Run(() => texture.DecodeFile(SKAlphaType.Premul));
+        texture.decoding = Task.Run(texture.Prepare);
         return texture;
     }
 
@@ -79,35 +86,44 @@ public sealed class Texture : EngineObject
     /// <summary>Frees the memory; the texture reads as null from now on.</summary>
     public void Unload()
     {
-        if (id != 0) lost.Enqueue(id);
+        if (id != 0) lost.Enqueue((owner!, id));
         id = 0;
         file = straight = null;
         decoding = null;
         IsDestroyed = true;
     }
 
+    /// <summary>Set while a picture of the screen is taken: it has to be complete.</summary>
+    internal static bool WaitsForFiles { get; set; }
+
     internal uint IdOn(IGraphics graphics)
     {
         if (IsDestroyed) return nothing.IdOn(graphics);
         if (ReferenceEquals(owner, graphics)) return id;
+        if (decoding is not null && !WaitsForFiles && (!decoding.IsCompleted || pixelsInThisFrame > MostPixelsInAFrame)) return nothing.IdOn(graphics);
+        pixelsInThisFrame += Width * Height;
         owner = graphics;
-        ReadOnlySpan<byte> pixels = coverage ? new byte[Width * Height] : decoding is not null ? decoding.Result : Premultiplied();
+        byte[] pixels = coverage ? new byte[Width * Height] : decoding is not null ? decoding.Result : Prepare();
         decoding = null;
-        return id = graphics.CreateTexture(Width, Height, coverage, mipmaps: !coverage && Width > 1, pixels);
+        return id = graphics.CreateTexture(Width, Height, coverage, pixels);
     }
 
     internal void WriteCoverage(IGraphics graphics, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
         graphics.UpdateTexture(IdOn(graphics), x, y, width, height, coverage: true, pixels);
 
     /// <summary>Frees what dropped textures left on the GPU.</summary>
-    internal static void FreeLost(IGraphics graphics)
+    internal static void BeginFrame(IGraphics graphics)
     {
-        while (lost.TryDequeue(out uint id)) graphics.DeleteTexture(id);
+        pixelsInThisFrame = 0;
+        while (lost.TryDequeue(out (IGraphics Owner, uint Id) texture))
+            if (ReferenceEquals(texture.Owner, graphics)) graphics.DeleteTexture(texture.Id);
     }
 
-    byte[] Premultiplied()
+    /// <summary>What goes to the GPU.</summary>
+    byte[] Prepare() => Mipmaps.Add(straight is null ? DecodeFile(SKAlphaType.Premul) : Premultiplied(straight), Width, Height);
+
+    static byte[] Premultiplied(byte[] straight)
     {
-        if (straight is null) return file is null ? new byte[Width * Height * 4] : DecodeFile(SKAlphaType.Premul);
         byte[] pixels = [.. straight];
         for (int i = 0; i < pixels.Length; i += 4)
         {

@@ -5,8 +5,10 @@ namespace Ravok.Engine;
 /// <summary>The GPU behind one thin door. All colours that pass are premultiplied by their alpha.</summary>
 public interface IGraphics
 {
-    /// <summary>Makes a texture of RGBA pixels (four bytes each) or of coverage (one byte each), top row first.</summary>
-    uint CreateTexture(int width, int height, bool coverage, bool mipmaps, ReadOnlySpan<byte> pixels);
+    /// <summary>
+    /// Makes a texture of RGBA pixels (four bytes each, all its halves behind it) or of coverage (one byte each, no halves), top row first.
+    /// </summary>
+    uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels);
 
     void UpdateTexture(uint id, int x, int y, int width, int height, bool coverage, ReadOnlySpan<byte> pixels);
 
@@ -24,7 +26,7 @@ public interface IGraphics
 /// <summary>Draws nothing, at no cost.</summary>
 public sealed class NoGraphics : IGraphics
 {
-    public uint CreateTexture(int width, int height, bool coverage, bool mipmaps, ReadOnlySpan<byte> pixels) => 0;
+    public uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels) => 0;
     public void UpdateTexture(uint id, int x, int y, int width, int height, bool coverage, ReadOnlySpan<byte> pixels) { }
     public void DeleteTexture(uint id) { }
     public void Clear(Color color) { }

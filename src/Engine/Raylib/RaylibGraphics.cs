@@ -99,19 +99,14 @@ sealed unsafe class RaylibGraphics : IGraphics
         Rlgl.DisableDepthTest();
     }
 
-    public uint CreateTexture(int width, int height, bool coverage, bool mipmaps, ReadOnlySpan<byte> pixels)
+    public uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels)
     {
-        PixelFormat format = coverage ? PixelFormat.UncompressedGrayAlpha : PixelFormat.UncompressedR8G8B8A8;
         Rlgl.ActiveTextureSlot(0);
         uint id;
-        fixed (byte* data = coverage ? Doubled(pixels) : pixels) id = Rlgl.LoadTexture(data, width, height, format, 1);
-        if (mipmaps)
-        {
-            int levels;
-            Rlgl.GenTextureMipmaps(id, width, height, format, &levels);
-        }
+        fixed (byte* data = coverage ? Doubled(pixels) : pixels)
+            id = Rlgl.LoadTexture(data, width, height, coverage ? PixelFormat.UncompressedGrayAlpha : PixelFormat.UncompressedR8G8B8A8, coverage ? 1 : Mipmaps.Count(width, height));
         Rlgl.TextureParameters(id, MagFilter, Linear);
-        Rlgl.TextureParameters(id, MinFilter, mipmaps ? LinearMipLinear : Linear);
+        Rlgl.TextureParameters(id, MinFilter, coverage ? Linear : LinearMipLinear);
         // Only whole pictures are repeated (scrolling backgrounds); pages of glyphs must not bleed over their edges.
         Rlgl.TextureParameters(id, WrapS, coverage ? ClampToEdge : Repeat);
         Rlgl.TextureParameters(id, WrapT, coverage ? ClampToEdge : Repeat);

@@ -1,0 +1,29 @@
+using System.Diagnostics;
+using Ravok.Engine;
+
+namespace Ravok.Bench;
+
+/// <summary>How long the player waits for the gallery, which holds every widget: from the call to the end of its first frame.</summary>
+static class GalleryOpening
+{
+    public static IEnumerable<(string What, string Value, string Budget)> Measure()
+    {
+        ComponentTypes.Include(typeof(Ravok.Game.GameMgr).Assembly);
+        Frame.OpenDevices(new() { VSync = false, Title = "bench" });
+        if (Devices.Graphics is NoGraphics) return [("gallery", "no window", "")];
+        Clock.TargetFrameRate = 100_000;
+        Loop.Step();
+        double first = Open(), again = Enumerable.Range(0, 9).Select(_ => Open()).Order().ElementAt(4);
+        Scenes.Load("");
+        Devices.Window.Close();
+        return [("gallery with all widgets, first opening", $"{first:0} ms", "50 ms"), ("gallery, again", $"{again:0.0} ms", "5 ms")];
+    }
+
+    static double Open()
+    {
+        long start = Stopwatch.GetTimestamp();
+        Scenes.Load("Gallery");
+        Loop.Step();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}

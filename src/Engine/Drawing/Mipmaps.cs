@@ -1,0 +1,58 @@
+using System.Runtime.InteropServices;
+
+namespace Ravok.Engine;
+
+/// <summary>
+/// Halves of a picture, each made of the one before, down to a single pixel. They are made beside the game while a file is decoded: a driver
+/// would do it in the middle of a frame, and one without a GPU takes long.
+/// </summary>
+static class Mipmaps
+{
+    /// <summary>The picture's pixels with all halves behind them; four bytes a pixel, premultiplied.</summary>
+    public static byte[] Add(byte[] pixels, int width, int height)
+    {
+        byte[] all = new byte[Length(width, height)];
+        pixels.CopyTo(all, 0);
+        Span<uint> from = MemoryMarshal.Cast<byte, uint>(all.AsSpan());
+        while (width > 1 || height > 1)
+        {
+            int nextWidth = Math.Max(1, width / 2), nextHeight = Math.Max(1, height / 2);
+            Span<uint> to = from[(width * height)..];
+            for (int y = 0; y < nextHeight; y++)
+            {
+                ReadOnlySpan<uint> upper = from.Slice(2 * y * width, width), lower = from.Slice(Math.Min(2 * y + 1, height - 1) * width, width);
+                Span<uint> row = to.Slice(y * nextWidth, nextWidth);
+                for (int x = 0; x < row.Length; x++)
+                {
+                    int left = 2 * x, right = Math.Min(left + 1, width - 1);
+                    row[x] = Mean(upper[left], upper[right], lower[left], lower[right]);
+                }
+            }
+            from = to;
+            (width, height) = (nextWidth, nextHeight);
+        }
+        return all;
+    }
+
+    public static int Count(int width, int height) => 1 + System.Numerics.BitOperations.Log2((uint)Math.Max(width, height));
+
+    static int Length(int width, int height)
+    {
+        int pixels = width * height;
+        while (width > 1 || height > 1)
+        {
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            pixels += width * height;
+        }
+        return pixels * 4;
+    }
+
+    /// <summary>Two of the four bytes at a time, with room between them for the sums.</summary>
+    static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        const uint even = 0x00FF00FF, half = 0x00020002;
+        uint low = (a & even) + (b & even) + (c & even) + (d & even) + half;
+        uint high = (a >> 8 & even) + (b >> 8 & even) + (c >> 8 & even) + (d >> 8 & even) + half;
+        return low >> 2 & even | (high >> 2 & even) << 8;
+    }
+}
