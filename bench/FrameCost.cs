@@ -22,7 +22,7 @@ static class FrameCost
 
     public static IEnumerable<(string What, string Value, string Budget)> Measure()
     {
-        Frame.OpenDevices(new() { Width = 1334, Height = 750, VSync = false, Title = "bench" });
+        Devices.Open(new() { Width = 1334, Height = 750, VSync = false, Title = "bench" });
         if (Devices.Graphics is NoGraphics) return [("frame", "no window", "")];
         Clock.TargetFrameRate = 100_000;
         byte[] pixels = new byte[Page * Page * 4];

@@ -25,7 +25,7 @@ public static class Loop
         Log.ToConsole = true;
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         TaskScheduler.UnobservedTaskException += static (_, e) => Log.Exception(e.Exception.InnerException ?? e.Exception);
-        Frame.OpenDevices(options);
+        Devices.Open(options);
         if (Devices.Window is NoWindow) return 1;
         if (options.Driver is { } driver) Devices.Window = new DrivenWindow(Devices.Window, driver);
         using PosixSignalRegistration interrupted = QuitOn(PosixSignal.SIGINT), terminated = QuitOn(PosixSignal.SIGTERM), hungUp = QuitOn(PosixSignal.SIGHUP);
@@ -34,14 +34,7 @@ public static class Loop
         for (long last = Clock.Ticks, now; !quitting; last = now)
         {
             now = Clock.Ticks;
-            try
-            {
-                Step(Clock.CaptureFrameRate > 0 ? 1f / Clock.CaptureFrameRate : (now - last) / (float)TimeSpan.TicksPerSecond);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e);
-            }
+            Step(Clock.CaptureFrameRate > 0 ? 1f / Clock.CaptureFrameRate : (now - last) / (float)TimeSpan.TicksPerSecond);
             options.Driver?.BetweenFrames();
             if (Devices.Window.CloseRequested) Quit();
             if (paused == Devices.Window.IsMinimized) continue;
@@ -71,27 +64,7 @@ public static class Loop
     {
         MainThread.Queue.Install();
         Clock.Advance(seconds);
-        Frame.SampleInput();
-        GestureRecognizer.Step();
-        PointerRouter.Step();
-        FrameHooks.RunStarts();
-        if (BeforeUpdate is { } before) Guard.Run(before);
-        FrameHooks.RunUpdates();
-        MainThread.Queue.Run();
-        DelayedCalls.Run();
-        Wait.ResumeInFrame();
-        FrameRoutines.Run();
-        MainThread.Queue.Run();   // what went on awaiting under another context than the loop's has been posted, not resumed
-        Tweens.Step(Clock.Delta, MathF.Min(Clock.UnscaledDelta, Clock.LongestDelta));
-        Frame.AdvanceClips(Clock.Delta);
-        Frame.AdvanceParticles(Clock.Delta);
-        Frame.AdvanceSounds();
-        FrameHooks.RunLateUpdates();
-        FrameHooks.RunStarts();   // again, for what this frame made: nobody sees it half ready
-        Canvas.SettleAll();
-        Frame.Draw();
-        Wait.ResumeAfterDrawing();
-        Devices.Window.Present();
+        Frame.Run();
     }
 
     /// <summary>Frames run ahead of the real clock, and only the last one is drawn.</summary>
@@ -156,6 +129,8 @@ public static class Loop
 
     /// <summary>From any thread: runs the action on the loop's thread, in a later frame.</summary>
     public static void Post(Action action) => MainThread.Queue.Post(action);
+
+    internal static void RaiseBeforeUpdate() => Listeners.Call(BeforeUpdate);
 
     /// <summary>Runs on the thread of the loop.</summary>
     public static bool OnMainThread => Thread.CurrentThread == MainThread.Queue.Thread;

@@ -43,7 +43,9 @@ sealed class MainThread : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    public void Run()
+    public static void RunPosted() => Queue.Run();
+
+    void Run()
     {
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out (SendOrPostCallback Call, object? State) next); left--)
         {

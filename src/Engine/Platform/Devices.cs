@@ -13,4 +13,18 @@ public static class Devices
         Graphics = new NoGraphics();
         Speaker = new NoSpeaker();
     });
+
+    /// <summary>Opens the real ones; what this machine lacks stays the version that does nothing.</summary>
+    internal static void Open(LoopOptions options)
+    {
+        if (RaylibWindow.Open(options, out string problem) is not { } window)
+        {
+            Log.Error($"No window: {problem}.");
+            return;
+        }
+        Window = window;
+        Graphics = new RaylibGraphics(window);
+        if (RaylibSpeaker.Open() is { } speaker) Speaker = speaker;
+        else Log.Warning("No sound card: the game goes on in silence.");
+    }
 }

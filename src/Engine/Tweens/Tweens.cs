@@ -57,8 +57,9 @@ public static partial class Tweens
     }
 
     /// <summary>In the order of their making, so that of two tweens on one value the later-made writes last.</summary>
-    internal static void Step(float scaledDelta, float unscaledDelta)
+    internal static void Step()
     {
+        float scaledDelta = Clock.Delta, unscaledDelta = MathF.Min(Clock.UnscaledDelta, Clock.LongestDelta);
         int turn = running.Count;
         if (turn == 0) return;
         for (int i = 0; i < turn; i++)

@@ -14,22 +14,13 @@ public sealed class DesktopHost : INativeHost
     /// <summary>"Linking the account failed."</summary>
     const int NoAccountText = 224000042;
 
-    /// <summary>The program should start again once the run has ended.</summary>
-    public static bool RestartWanted { get; private set; }
-
-    static DesktopHost() => StaticState.OnReset(() => RestartWanted = false);
-
     public NetworkReachability Reachability => NetworkReachability.ReachableViaLocalAreaNetwork;
 
     public void EnterGame(int uid, int level, string playerName, string serverHost, string allProductIdentifier, bool isSandbox) { }
     public void SetWebServerAddress(string serverHost) { }
     public void OpenNativeBrowser(string url) => Platform.OpenUrl(url);
 
-    public void Restart()
-    {
-        RestartWanted = true;
-        Loop.Quit();
-    }
+    public void Restart() => Loop.Restart();
 
     public string GetAAID() => "";
     public string GetOAID() => "";
