@@ -159,11 +159,13 @@ public static class Loop
     static void EndInAnyCase()
     {
         const int patience = 10_000;
-        new Thread(static () =>
+        Thread watch = new(static () =>
         {
             Thread.Sleep(patience);
             Environment.Exit(0);
-        }) { IsBackground = true }.Start();
+        });
+        watch.IsBackground = true;
+        watch.Start();
     }
 }
 
