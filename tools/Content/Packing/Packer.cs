@@ -89,7 +89,7 @@ public sealed class Packer(ContentFolder content)
     {
         string[] files = [.. content.Files("templates", "*.xml"), .. content.Files("scenes", "*.xml")];
         // Families are made from table rows.
-        return new("templates", [.. files, .. content.Files("tables")], to =>
+        return new("templates", [.. files, .. content.Files("tables"), .. content.Files("clips"), .. ObjectPictures.Values], to =>
         {
             foreach (AssetEntry entry in TemplateEntries(files)) to.Add(entry);
             foreach (string file in files) to.File(InnerName(file), File.ReadAllBytes(file));
@@ -121,8 +121,37 @@ public sealed class Packer(ContentFolder content)
     {
         if (source == "atlases") return art.Atlases.Select(a => new Dictionary<string, string> { ["name"] = a.Name });
         string file = Path.Combine(content.Source, "tables", source + ".json");
-        return File.Exists(file) ? TableText.Rows(file) : [];
+        return File.Exists(file) ? TableText.Rows(file).Select(r => LooksOf(r["id"]).Concat(r).ToDictionary()) : [];
     }
+
+    /// <summary>
+    /// What art there is for a row's id, as further columns: "puppet" (the clip file of the id, else of its type), "sprite" ("MapObject_…/id"),
+    /// and "wide", "tall", "middle", "top" of the sprite in units, seen from the point on which it stands.
+    /// </summary>
+    IEnumerable<KeyValuePair<string, string>> LooksOf(string id)
+    {
+        string type = id.Length > 2 ? id[..^2] : id, puppet = Puppets.Contains(id) ? id : Puppets.Contains(type) ? type : "";
+        yield return new("puppet", puppet);
+        if (!ObjectPictures.TryGetValue(id, out string? file))
+        {
+            foreach (string column in (string[])["sprite", "wide", "tall", "middle", "top"]) yield return new(column, "");
+            yield break;
+        }
+        SvgPicture picture = SvgPicture.Load(file);
+        float wide = picture.Width / 100f, tall = picture.Height / 100f;
+        yield return new("sprite", $"{Path.GetFileName(Path.GetDirectoryName(file))}/{id}");
+        yield return new("wide", Text(wide));
+        yield return new("tall", Text(tall));
+        yield return new("middle", Text(tall * (0.5f - picture.Pivot.Y)));
+        yield return new("top", Text(tall * (1 - picture.Pivot.Y)));
+
+        static string Text(float f) => f.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture);
+    }
+
+    HashSet<string> Puppets => field ??= [.. content.Files("clips").Select(f => Path.GetFileNameWithoutExtension(f)!)];
+
+    Dictionary<string, string> ObjectPictures => field ??= art.Atlases.Where(a => a.Name.StartsWith("MapObject_")).SelectMany(a => a.Files).Where(f => f.EndsWith(".svg"))
+        .GroupBy(f => Path.GetFileNameWithoutExtension(f)!).ToDictionary(g => g.Key, g => g.First());
 
     /// <summary>The list that the game's resource manager reads: every asset with its folder.</summary>
     Bundle Index(IEnumerable<Bundle> bundles)
