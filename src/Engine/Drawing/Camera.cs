@@ -61,5 +61,5 @@ public sealed class Camera : Component
     internal override void SwitchedOff() => active.Remove(this);
 
     /// <summary>What this camera draws, sorted; kept from frame to frame.</summary>
-    internal DrawView DrawView { get; } = new();
+    internal DrawView DrawView => field ??= new();
 }
