@@ -39,7 +39,7 @@ public sealed partial class GameMgr
     static void ResponseTime(InteractiveData data)
     {
         if (!data.successful) return;
-        Network.ServerTimeResponse time = Network.ServerTimeResponse.Parser.ParseFrom(data.responseBytes);
+        Network.ServerTimeResponse time = Network.ServerTimeResponse.Parser.ParseFrom(data.responseBytes ?? []);
         data.responseData = time;
         ResetTime(time.Timestamp, time.Offset);
     }

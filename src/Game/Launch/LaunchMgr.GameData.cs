@@ -50,7 +50,7 @@ public static partial class LaunchMgr
     public static void ResponseTime(InteractiveData data)
     {
         if (!data.successful) return;
-        Network.ServerTimeResponse time = Network.ServerTimeResponse.Parser.ParseFrom(data.responseBytes);
+        Network.ServerTimeResponse time = Network.ServerTimeResponse.Parser.ParseFrom(data.responseBytes ?? []);
         data.responseData = time;
         GameMgr.ResetTime(time.Timestamp, time.Offset);
         RequestFlow();

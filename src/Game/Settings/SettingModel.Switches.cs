@@ -109,7 +109,7 @@ public sealed partial class SettingModel : IModel
     static void Callback_GetThirdPartyList(InteractiveData data)
     {
         if (!data.successful) return;
-        ulong bound = Network.GetBindPlatTypeDataResponse.Parser.ParseFrom(data.responseBytes).Data;
+        ulong bound = Network.GetBindPlatTypeDataResponse.Parser.ParseFrom(data.responseBytes ?? []).Data;
         foreach (Data.PlatformType platform in Enum.GetValues<Data.PlatformType>())
             if ((bound >> ((int)platform % 64) & 1) != 0) bondHashSet.Add(platform);
     }

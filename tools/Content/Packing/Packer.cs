@@ -15,6 +15,7 @@ public sealed class Packer(ContentFolder content)
         yield return Plain("tables", AssetKind.Text, ".json .txt");
         yield return Plain("texts", AssetKind.Text, ".json .txt");
         yield return Plain("maps", AssetKind.Text, ".json .txt");
+        yield return WireNames.Bundle(content);
         yield return Plain("clips", AssetKind.Puppet, ".xml .json");
         foreach (Bundle atlas in art.Bundles()) yield return atlas;
         yield return Plain("fonts", AssetKind.Bytes, ".ttf .otf");
