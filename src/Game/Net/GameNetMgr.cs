@@ -150,6 +150,8 @@ public static partial class GameNetMgr
         bool showUI = shouldShowDisconnectUI && type != DisconnectionType.Logout;
         shouldShowDisconnectUI = true;
         ForgetCached(rollback);
+        // The next player's database is no place for this one's last moves.
+        if (type == DisconnectionType.Logout) interruptedFlow = 0;
         GameNetwork.Clear();
         GameMgr.OnGameClientManualDisconnent(type, code, rollback, showUI);
     }

@@ -21,6 +21,11 @@ public class NetworkTransproter
     public NetworkTransproter(string name)
     {
         this.name = name;
+        decoder.WrongMagic += magic =>
+        {
+            Log.Info(string.Join(',', magic));
+            Log.Error("校验码 'Q''Z'验证失败");
+        };
         client.ErrorReceived += ClientErrorReceivedHandler;
         client.Disconnected += ClientDisconnectedHandler;
         client.Connected += ClientConnectedHandler;

@@ -32,7 +32,7 @@ public sealed class Decoder
     /// <exception cref="InvalidDataException">A frame announces a body above <see cref="LargestBody"/>.</exception>
     public List<PackageBody> Decode(ReadOnlySpan<byte> bytes, bool decrypt = true)
     {
-        List<PackageBody> frames = [];
+        List<PackageBody> frames = new(1);
         while (cached > 0 && bytes.Length > 0)
         {
             // Only what the unfinished frame lacks moves into the cache, so a frame in many pieces is copied once.
@@ -75,8 +75,10 @@ public sealed class Decoder
         byte[]? body = null;
         if (length > PackageHeader.HEADER_LENGTH)
         {
-            body = bytes[PackageHeader.HEADER_LENGTH..length].ToArray();
-            if (decrypt) Substitution.Decrypt(body);
+            ReadOnlySpan<byte> coded = bytes[PackageHeader.HEADER_LENGTH..length];
+            body = GC.AllocateUninitializedArray<byte>(coded.Length);
+            if (decrypt) Substitution.Decrypt(coded, body);
+            else coded.CopyTo(body);
         }
         frames.Add(new PackageBody(header.Cmd, header.Flow, body, header.ResponseCode));
         return length;

@@ -1,7 +1,7 @@
 namespace Ravok.Wire;
 
 /// <summary>One received frame: <see cref="data"/> is the plain body, null when the frame had none.</summary>
-public sealed class PackageBody(int cmd, int flow, byte[]? data, short responseCode)
+public readonly struct PackageBody(int cmd, int flow, byte[]? data, short responseCode)
 {
     public readonly int cmd = cmd;
     public readonly int flow = flow;

@@ -31,12 +31,20 @@ public struct PackageHeader
         return new()
         {
             TotalLength = NetworkToHostOrder(BytesTool.ReadInt32(bytes, ref offset)),
-            Flag = BytesTool.ReadChars(bytes, ref offset),
+            Flag = ReadFlag(bytes, ref offset),
             Cmd = NetworkToHostOrder(BytesTool.ReadInt32(bytes, ref offset)),
             EncryptCode = BytesTool.ReadByte(bytes, ref offset),
             Flow = NetworkToHostOrder(BytesTool.ReadInt32(bytes, ref offset)),
             ResponseCode = NetworkToHostOrder(BytesTool.ReadInt16(bytes, ref offset))
         };
+    }
+
+    /// <summary>Good frames share one magic.</summary>
+    static char[] ReadFlag(ReadOnlySpan<byte> bytes, ref int offset)
+    {
+        if (bytes[offset] != FLAG[0] || bytes[offset + 1] != FLAG[1]) return BytesTool.ReadChars(bytes, ref offset);
+        offset += FLAG.Length;
+        return FLAG;
     }
 
     public readonly byte[] GetBytes()

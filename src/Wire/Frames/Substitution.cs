@@ -31,11 +31,11 @@ static class Substitution
         return sum;
     }
 
-    public static void Decrypt(Span<byte> bytes)
+    public static void Decrypt(ReadOnlySpan<byte> coded, Span<byte> plain)
     {
         Vector<byte> mask = new(Mask), shift = new(Shift);
-        Span<Vector<byte>> blocks = MemoryMarshal.Cast<byte, Vector<byte>>(bytes);
-        foreach (ref Vector<byte> block in blocks) block = (block - shift) ^ mask;
-        foreach (ref byte b in bytes[(blocks.Length * Vector<byte>.Count)..]) b = (byte)((byte)(b - Shift) ^ Mask);
+        int i = 0;
+        for (; i <= coded.Length - Vector<byte>.Count; i += Vector<byte>.Count) ((new Vector<byte>(coded[i..]) - shift) ^ mask).CopyTo(plain[i..]);
+        for (; i < coded.Length; i++) plain[i] = (byte)((byte)(coded[i] - Shift) ^ Mask);
     }
 }
