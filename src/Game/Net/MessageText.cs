@@ -59,10 +59,10 @@ static class MessageText
                 Write(text, message);
                 break;
             case IDictionary map:
-                WriteAll(text, '{', map, '}');
+                WriteAll(text, '{', map.GetEnumerator(), '}');   // as a sequence it would give pairs of a type of its own
                 break;
             case IList list:
-                WriteAll(text, '[', list, ']');
+                WriteAll(text, '[', list.GetEnumerator(), ']');
                 break;
             default:
                 JsonFormatter.Default.WriteValue(text, value);
@@ -70,21 +70,21 @@ static class MessageText
         }
     }
 
-    static void WriteAll(StringWriter text, char open, IEnumerable values, char close)
+    static void WriteAll(StringWriter text, char open, IEnumerator values, char close)
     {
         text.Write(open);
         bool first = true;
-        foreach (object value in values)
+        while (values.MoveNext())
         {
             if (text.GetStringBuilder().Length > Longest) return;
             if (!first) text.Write(',');
             first = false;
-            if (value is DictionaryEntry entry)
+            if (values.Current is DictionaryEntry entry)
             {
                 text.Write($"\"{entry.Key}\":");
                 WriteValue(text, entry.Value);
             }
-            else WriteValue(text, value);
+            else WriteValue(text, values.Current);
         }
         text.Write(close);
     }
