@@ -53,7 +53,7 @@ sealed class LaunchServer : IDisposable
     public Network.GetLoginDataResponse GameData { get; } = new()
     {
         Base = new() { Nickname = "Tester", Level = 3 },
-        Game = new(),
+        Game = new() { OutputIdx = { [600101] = 1 } },
         Defensive = new(),
         PvpData = new(),
     };
