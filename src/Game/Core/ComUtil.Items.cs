@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Ravok.Game;
@@ -17,6 +18,27 @@ public static partial class ComUtil
     const int DescriptionWidth = 300;
 
     static readonly JsonSerializerOptions withFields = new() { IncludeFields = true };
+
+    static readonly Dictionary<int, ObjectInfo> objectInfoDic = [];
+    static readonly Dictionary<int, PuppetData> skeletonDic = [];
+
+    static LanguageTableData? languageOfInfos;
+
+    /// <summary>Made once an id and language, in which it names the item.</summary>
+    public static ObjectInfo GetMapObjectInfo(int id)
+    {
+        if (languageOfInfos != SettingModel.CurrentLanguage) objectInfoDic.Clear();
+        languageOfInfos = SettingModel.CurrentLanguage;
+        return objectInfoDic.TryGetValue(id, out ObjectInfo? known) ? known : objectInfoDic[id] = new(id);
+    }
+
+    /// <summary>The puppet that a board object is seen as; null when it is a plain picture.</summary>
+    public static PuppetData? GetMapObjectSkeleton(int id)
+    {
+        if (skeletonDic.TryGetValue(id, out PuppetData? known)) return known;
+        if (ResMgr.Load<SceneObject>(id.ToString(CultureInfo.InvariantCulture))?.GetBelow<PuppetRenderer>()?.Data is not { } found) return null;
+        return skeletonDic[id] = found;
+    }
 
     /// <summary>Opens the description of an item; nothing for an unknown id.</summary>
     public static void ShowItemDetailUI(int id)

@@ -35,6 +35,8 @@ public static partial class ComUtil
         DEVICE_LANGUAGE = "";
         greyMaterial = null;
         worldBlockList = null;
+        objectInfoDic.Clear();
+        skeletonDic.Clear();
     });
 
     /// <summary>Greys a picture out.</summary>
