@@ -210,12 +210,16 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
             }
         }
         Guard.Run(data.TriggerCallback);
+        Guard.Run(LogReceived, data);
+        return readable;
+    }
 
+    void LogReceived(InteractiveData data)
+    {
         (string content, string description) = NetMgrExpand.GetRespondCodeDescription(data.responseCode);
         string line = $"{name}收到了Flow：{data.flow}, Tag:<color=green>{data.tag}</color>, CMD：{data.responseCMD}({data.responseCMD:x4})，ResponseCode：{data.responseCode}，Code说明：{content}--{description}，消息内容：";
         if (data.successful) Log.Info(line + data.GetResponseDataContent());
         else Log.Error($"{line}{(data.responseBytes == null ? "" : data.GetResponseBytesContent())}，当前记录服务器时间戳：{TimerMgr.TimestampMillisecond}");
-        return readable;
     }
 
     void ProcessHeartbeat()

@@ -158,6 +158,16 @@ public class NetTests : GameTest
     }
 
     [Fact]
+    public void Log_shows_what_a_message_says_and_stops_in_time()
+    {
+        Network.GetLoginDataResponse village = new() { Game = new() { Camp = new() { GridData = new() } } };
+        for (uint i = 0; i < 1000; i++) village.Game.Camp.GridData.Grid[i] = new() { Coordinate = new() { X = i }, Entity = new() { Id = 100101, Tap = new() { Count = -1 } } };
+        Assert.StartsWith("""{"game":{"camp":{"gridData":{"grid":{"0":{"coordinate":{},"entity":{"id":100101,"tap":{"count":-1}}},"1":{"coordinate":{"x":1}""", MessageText.Of(village));
+        Assert.InRange(MessageText.Of(village).Length, 1000, 2100);
+        Assert.Equal("""{"channel":"World","content":"a\"b\nc"}""", MessageText.Of(new Data.ChatBroadcastData { Channel = Data.ChatChannel.World, Content = "a\"b\nc" }));
+    }
+
+    [Fact]
     public void Hostile_peers_neither_crash_nor_hang_the_game()
     {
         Random random = new(1);
