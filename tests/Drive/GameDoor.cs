@@ -31,7 +31,11 @@ static class GameDoor
 
     public static Vector2 PointOfCell(int x, int y) => throw new LineFailed("no board is open");
 
-    public static void CutConnection() => throw new LineFailed("there is no connection");
+    public static void CutConnection()
+    {
+        if (GameNetMgr.GameNetwork is not { client.State: SocketState.Connected } game) throw new LineFailed("there is no connection");
+        game.client.Close("cut by the script");
+    }
 
     public static void StopServer() => Desktop.OwnServer.Stop();
 
