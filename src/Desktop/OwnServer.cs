@@ -19,6 +19,7 @@ public static class OwnServer
             ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
             UpdateFolder = Path.Combine(Platform.DataFolder, "updates"),
             GrownAccounts = grownAccounts,
+            Clock = new GameTime(),
             Log = text => Log.Info("Home server: " + text),
         };
         Start();
@@ -37,5 +38,15 @@ public static class OwnServer
     {
         server?.Dispose();
         server = null;
+    }
+
+    /// <summary>Server and game agree on the time, also when a script lets an hour pass in a moment.</summary>
+    sealed class GameTime : TimeProvider
+    {
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override DateTimeOffset GetUtcNow() => new(Clock.UtcNow);
+
+        public override long GetTimestamp() => Clock.Ticks;
     }
 }
