@@ -14,9 +14,13 @@ public sealed record HttpReply(int Status, byte[] Body, string Error)
 /// <summary>Plain web transfers: sent at once, answered once on the main thread in the order in which they finish, never repeated.</summary>
 public static class Http
 {
+    /// <summary>Bodies are held in memory; a server that sends more is broken or means harm.</summary>
+    const long LargestBody = 256 << 20;
+
     static readonly Lazy<HttpClient> client = new(() => new(new SocketsHttpHandler { Proxy = new OutwardProxy(), AutomaticDecompression = DecompressionMethods.All })
     {
         Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = LargestBody,
     });
 
     public static void Get(string url, Action<HttpReply> done, IReadOnlyDictionary<string, string>? headers = null) =>

@@ -21,11 +21,7 @@ public class NetworkTransproter
     public NetworkTransproter(string name)
     {
         this.name = name;
-        decoder.WrongMagic += magic =>
-        {
-            Log.Info(string.Join(',', magic));
-            Log.Error("校验码 'Q''Z'验证失败");
-        };
+        decoder.WrongMagic += WrongMagicHandler;
         client.ErrorReceived += ClientErrorReceivedHandler;
         client.Disconnected += ClientDisconnectedHandler;
         client.Connected += ClientConnectedHandler;
@@ -65,6 +61,13 @@ public class NetworkTransproter
             return;
         }
         client.Send(bytes);
+    }
+
+    /// <summary>Runs on the receiving thread.</summary>
+    protected virtual void WrongMagicHandler(char[] magic)
+    {
+        Log.Info(string.Join(',', magic));
+        Log.Error("校验码 'Q''Z'验证失败");
     }
 
     protected virtual void ClientErrorReceivedHandler(SocketBase socket, string message, Exception exception)

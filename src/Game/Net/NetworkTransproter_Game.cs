@@ -19,6 +19,9 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
     const int MostWaitingBytes = 64 << 20;
     const int MostWaiting = 200_000;
 
+    /// <summary>Frames that nobody expects and bytes that are no frame, before a connection is given up: each costs a line in the log.</summary>
+    const int MostNonsense = 500;
+
     // Requests that wait for their replies, by flow.
     readonly ConcurrentDictionary<int, InteractiveData> clientSendDataDic = new();
 
@@ -26,6 +29,7 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
     readonly ConcurrentDictionary<int, InteractiveData> serverPushDataDic = new();
     readonly ConcurrentQueue<InteractiveData> receivedDatas = new();
     long waitingBytes;
+    int nonsense;
     int flow = 1;
     float sendHeartbeatTimer;
     float heartbeatTimeoutTimer;
@@ -92,7 +96,17 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
     internal void LogSent(InteractiveData data) =>
         Log.Info($"{name} 发送了Flow：{data.flow} Tag:<color=green>{data.tag}</color>, CMD：{data.sendCMD}({data.sendCMD:x4}),的消息, 消息内容：{data.GetSendDataContent()}");
 
-    protected override void ClientConnectedHandler(SocketBase socket, EndPoint endPoint) => decoder.Reset();
+    protected override void ClientConnectedHandler(SocketBase socket, EndPoint endPoint)
+    {
+        decoder.Reset();
+        nonsense = 0;
+    }
+
+    protected override void WrongMagicHandler(char[] magic)
+    {
+        base.WrongMagicHandler(magic);
+        HearNonsense();
+    }
 
     protected override void ClientDataArrivedHandler(SocketBase socket, byte[] bytes)
     {
@@ -111,6 +125,7 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
             if (Match(frame) is not { } answered)
             {
                 Log.Error($"收到未知的服务端数据：{frame}");
+                HearNonsense();
                 continue;
             }
             long waiting = Interlocked.Add(ref waitingBytes, answered.responseBytes?.Length ?? 0);
@@ -132,6 +147,11 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
     {
         value = default;
         return Enum.IsDefined(typeof(T), reason) && Enum.TryParse(reason, out value);
+    }
+
+    void HearNonsense()
+    {
+        if (++nonsense > MostNonsense) throw new InvalidDataException($"{name} talks nonsense.");
     }
 
     bool MaySend(int cmd, string tag, bool canRepeated)

@@ -189,6 +189,13 @@ public class NetTests : GameTest
             game.Clear();
         }
         Assert.DoesNotContain(Console, line => line.StartsWith("Exception"));
+
+        // Nor does endless chatter fill the disk with log lines.
+        losses.Clear();
+        Connect(peer);
+        peer.Say([.. Enumerable.Repeat(Peer.Frame(0x7777, 99), 5000).SelectMany(b => b)]);
+        Until(() => losses.Count > 0, "given up");
+        Assert.InRange(Console.Count(line => line.Contains("收到未知的服务端数据")), 100, 1000);
     }
 
     [Fact]
