@@ -9,6 +9,8 @@ public sealed partial class PlayerGameData
         Debug.Log($"获得皇冠经验：{exp}, 变更前：{CrownExp} 变更后：{CrownExp + exp}");
         int oldCrown = CrownLevel;
         (CrownLevel, CrownExp) = LevelRules.AddCrownExp(TableDataMgr.Tables, new(CrownLevel, CrownExp), exp);
+        // The crown raises the ceiling of the action points.
+        if (CrownLevel != oldCrown && ComUtil.CurrentApBar.Alive()) ComUtil.CurrentApBar.Refresh(true);
         if (CrownLevel > oldCrown) Debug.Log($"皇冠等级提升{CrownLevel - oldCrown}");
         Debug.Log($"本次升级总变更： 皇冠经验 变更前等级：{oldCrown}, 变更后等级：{CrownLevel}");
     }
