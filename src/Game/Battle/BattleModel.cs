@@ -31,6 +31,9 @@ public sealed class BattleModel : IModel
     /// <summary>1 while the army can still take more monsters.</summary>
     public static int CheckLineupHasFull() => 0;
 
+    /// <summary>Attacks on the player that he has not looked at.</summary>
+    public static List<Data.BattleRecord> GetUnwatchedCombatRecord() => [];
+
     /// <summary>How many star rewards wait.</summary>
     public static int IsThereRewardCanClaim() => 0;
 

@@ -9,4 +9,6 @@ public sealed partial class BattleSystem : Component
     public static void RefreshIsOpenAttackUI() => IsOpenAttackUI = false;
 
     public static void ClearBattleSystem() { }
+
+    public static void IdleStatusEnter(MapObject mapObject) { }
 }

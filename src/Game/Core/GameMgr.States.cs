@@ -14,6 +14,8 @@ public sealed partial class GameMgr
     public static SceneLoaderBase mergeSceneLoader = null!, defensiveSceneLoader = null!, fightingSceneLoader = null!;
     static SceneLoaderBase visitMergeSceneLoader = null!, visitDefensiveSceneLoader = null!;
 
+    public static SceneLoaderBase MergeSceneLoader => mergeSceneLoader;
+
     public static GameState CurrentState { get; internal set; } = GameState.Login;
 
     /// <summary>The state before the current one; the current one while there was no other.</summary>

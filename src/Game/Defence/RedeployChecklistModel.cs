@@ -1,4 +1,8 @@
 namespace Ravok.Game;
 
-/// <summary>The traps that wait to be set again after an attack.</summary>
-public sealed class RedeployChecklistModel : IModel;
+/// <summary>Traps that wait for new supplies.</summary>
+public sealed partial class RedeployChecklistModel : IModel
+{
+    /// <summary>Lists the traps of the board that has just been bound.</summary>
+    public static void GetTrapData() { }
+}

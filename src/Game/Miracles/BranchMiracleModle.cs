@@ -39,5 +39,8 @@ public sealed class BranchMiracleModle : IModel
     /// <summary>Prepares the output of every unlocked branch miracle, once a login.</summary>
     public static void InitBranchMiracleOutputData() { }
 
+    /// <summary>A branch miracle stands on the board: it may produce from now on.</summary>
+    public static void UnlockedBranchMiracle(MapObject miracle) { }
+
     void IModel.Clear() => BranchMiracleDic.Clear();
 }

@@ -26,6 +26,12 @@ public sealed class MuseumModel : IModel
     /// <summary>Whether the home board's land is open up to this block.</summary>
     public static bool MapIsUnlock(int mapId) => MergeSceneModel.ForestProgress >= mapId;
 
+    /// <summary>An object stands before the player, perhaps for the first time.</summary>
+    public static void TryUnlockMuseum(MapObject mapObject)
+    {
+        if (unlocked.Add(mapObject.Data.Id)) Event_NewItemMuseumUnlock?.Invoke(mapObject.Data.Id);
+    }
+
     public static void LockTheMuseum(int itemId)
     {
         if (unlocked.Remove(itemId)) Event_MuseumNeedPlayAnimationCountChanged?.Invoke();

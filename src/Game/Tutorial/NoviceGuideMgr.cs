@@ -44,5 +44,11 @@ public sealed class NoviceGuideMgr : NoviceGuideSystem, IModel
     /// <summary>The player has opened the shop for action points.</summary>
     public static void CheckClickAPShopOperation() { }
 
+    /// <summary>The step that waits for its time, if any.</summary>
+    public static TutorialTableData? GetCurrentTimeGuideData() => null;
+
+    /// <summary>The board has room, or has none.</summary>
+    public static void CheckEmptyGridStateChangeHandler(bool haveEmpty) { }
+
     static bool IsRunning(NoviceGuideSection section) => GetSectionData(section)?.state == NoviceGuideState.Unlocked;
 }

@@ -68,5 +68,8 @@ public sealed partial class SoundMgr : Component
 
     public void SetTheSoundEffectSwitch(bool on) => EffectsOn = on;
 
+    /// <summary>Ends the sounds of the scene that is being left.</summary>
+    public void Clear() { }
+
     protected override void OnCreated() => Instance = this;
 }

@@ -1,7 +1,7 @@
 namespace Ravok.Game;
 
 /// <summary>A cell of a board: x is the column, y the row, counted upwards.</summary>
-public struct Point(int x, int y)
+public struct Point(int x, int y) : IEquatable<Point>
 {
     public static readonly Point zero = new(0, 0), one = new(1, 1);
     public static readonly Point north = new(0, 1), south = new(0, -1), west = new(-1, 0), east = new(1, 0);
@@ -49,6 +49,8 @@ public struct Point(int x, int y)
 
     /// <summary>One column or one row further, whatever the other coordinate.</summary>
     public readonly bool CheckAdjacent(Point point) => Math.Abs(point.x - x) == 1 || Math.Abs(point.y - y) == 1;
+
+    public readonly bool Equals(Point other) => this == other;
 
     public override readonly bool Equals(object? obj) => obj is Point other && this == other;
 

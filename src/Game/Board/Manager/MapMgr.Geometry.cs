@@ -1,10 +1,13 @@
 namespace Ravok.Game;
 
-// Where things are, and where they may be.
+// Where things are, and where they may be. Footprints are square or one row longer than wide, and hang on their lowest cell.
 public sealed partial class MapMgr
 {
     /// <summary>The result of <see cref="SpiralOrder"/>: read it before the next call.</summary>
     public static readonly List<MapGrid> placedGridList = [];
+
+    /// <summary>Steps from a cell to those around it, the nearest first.</summary>
+    static Point[] stepsAround = [];
 
     public static bool IsInBounds(int x, int y) => IsInBounds(x, y, currentSceneMapLoad.Width, currentSceneMapLoad.Height);
 
@@ -31,17 +34,84 @@ public sealed partial class MapMgr
     public static Vector3 GetGridPostion_Center(Point point) => GetGridPosition_Bottom(point) + new Vector3(0, LandTile.IsoHeight * 0.5f, 0);
 
     /// <summary>The middle of the object's footprint, in the world.</summary>
-    public static Vector3 GetMapObjectCenterPoint(MapObject mapObject) => GetGridPostion_Center(mapObject.StaticPos);
+    public static Vector3 GetMapObjectCenterPoint(MapObject mapObject)
+    {
+        Vector3 center = GetGridPostion_Center(mapObject.StaticPos);
+        Point area = mapObject.Data.Area;
+        if (area.y < area.x) Log.Error("目前逻辑不存在此类地形块");
+        if (area.y < area.x) return center;
+        center.Y += LandTile.IsoHeight * 0.5f * (area.y - 1);
+        return area.x == area.y ? center : center + new Vector3(-LandTile.IsoWidth * 0.25f, -LandTile.IsoHeight * 0.25f, 0);
+    }
 
-    /// <summary>Whether an object of the row may stand there, whoever stands there now. The list takes its cells.</summary>
-    public static bool IsLegalMovement(Point point, MapObjectTableData tableData, List<MapGrid> list) => false;
+    /// <summary>Whether an object of the row may stand there, whoever stands there now. The list takes its cells up to the first illegal one.</summary>
+    public static bool IsLegalMovement(Point point, MapObjectTableData tableData, List<MapGrid> list)
+    {
+        for (int i = 0; i < tableData.area[0]; i++)
+        {
+            for (int j = 0; j < tableData.area[1]; j++)
+            {
+                if (GetMapGrid(point.x + i, point.y + j) is not { Data.state: not MapGridState.Locked, Land: not null } grid) return false;
+                list.Add(grid);
+            }
+        }
+
+        return true;
+    }
 
     /// <summary>Tries the cells beside the last legal one, on the way to the pointer.</summary>
-    public static bool IsLegalMovementOptimization(Point inputPoint, Point stayChange, MapObjectTableData tableData, List<MapGrid> list) => false;
+    public static bool IsLegalMovementOptimization(Point inputPoint, Point stayChange, MapObjectTableData tableData, List<MapGrid> list)
+    {
+        list.Clear();
+        if (IsLegalMovement(stayChange + new Point(Math.Sign(inputPoint.x - stayChange.x), 0), tableData, list)) return true;
+        list.Clear();
+        return IsLegalMovement(stayChange + new Point(0, Math.Sign(inputPoint.y - stayChange.y)), tableData, list);
+    }
 
-    /// <summary>Cells where the footprint may find room, the nearest first.</summary>
-    public static List<MapGrid> SpiralOrder(Point point, int[] area, int width, int height, int calculateRadius) => placedGridList;
+    /// <summary>
+    /// Cells where the footprint may find room, the nearest first. A coarse choice, by a square as wide as the footprint: test each one.
+    /// </summary>
+    /// <param name="calculateRadius">Columns and rows around the point; below 1 the whole board.</param>
+    public static List<MapGrid> SpiralOrder(Point point, int[] area, int width, int height, int calculateRadius)
+    {
+        placedGridList.Clear();
+        int radius = calculateRadius >= 1 ? calculateRadius : Math.Max(width, height), side = area[0];
+        foreach (Point step in StepsAround(radius))
+        {
+            if (Math.Abs(step.x) > radius || Math.Abs(step.y) > radius) continue;
+            Point anchor = point + step;
+            if (IsInBounds(anchor, width - side + 1, height - side + 1) && IsOpen(anchor, side)) placedGridList.Add(mapGrid[anchor.x, anchor.y]);
+        }
+
+        return placedGridList;
+
+        static bool IsOpen(Point anchor, int side)
+        {
+            for (int i = 0; i < side; i++)
+                for (int j = 0; j < side; j++)
+                    if (mapGrid[anchor.x + i, anchor.y + j].Data.state == MapGridState.Locked) return false;
+            return true;
+        }
+    }
 
     /// <summary>Room for a new object, beside others of its kind if there are any.</summary>
-    public static bool GetCanBePlaceGrids_SameType(Point point, MapObjectTableData tableData, List<MapGrid>? ignoreList, List<MapGrid> resultList) => false;
+    public static bool GetCanBePlaceGrids_SameType(Point point, MapObjectTableData tableData, List<MapGrid>? ignoreList, List<MapGrid> resultList)
+    {
+        MapObject? kin = Nearest(GetMapObjectsById(tableData.id, true)) ?? Nearest(GetMapObjectsByType(tableData.objectType, true).FindAll(o => !o.Data.IsDetached));
+        return GetCanBePlaceGrids(kin?.StaticPos ?? point, tableData, ignoreList, resultList, -1, null);
+
+        MapObject? Nearest(List<MapObject> objects) =>
+            objects.Where(o => ignoreList is null || !o.StaticMapGridList.Exists(ignoreList.Contains)).MinBy(o => DistanceSquared(o.StaticPos - point));
+    }
+
+    /// <summary>The diamonds are squares seen from the side: what is near on the ground is near in columns and rows.</summary>
+    static int DistanceSquared(Point step) => step.x * step.x + step.y * step.y;
+
+    static Point[] StepsAround(int radius)
+    {
+        int side = 2 * radius + 1;
+        if (stepsAround.Length < side * side)
+            stepsAround = [.. Enumerable.Range(0, side * side).Select(i => new Point(i / side - radius, i % side - radius)).OrderBy(DistanceSquared)];
+        return stepsAround;
+    }
 }

@@ -6,15 +6,62 @@ public sealed partial class MapMgr
     /// <summary>The result of <see cref="GetMapGridsByPointAndArea"/>: read it before the next call.</summary>
     public static readonly List<MapGrid> realTimeGridList = [];
 
-    /// <summary>Finds the nearest room for a footprint; the result list takes its cells.</summary>
+    static readonly HashSet<Point> takenPoints = [];
+
+    /// <summary>Finds the nearest room for a footprint; the result list takes its cells, the anchor first.</summary>
+    /// <param name="radius">Columns and rows to search around the point; -1 the whole board.</param>
+    /// <param name="isEmptyPointList">Cells that count as free, whoever stands there.</param>
     public static bool GetCanBePlaceGrids(
-        Point point, MapObjectTableData tableData, List<MapGrid>? ignoreList, List<MapGrid> resultList, int radius, List<MapGrid>? isEmptyPointList) => false;
+        Point point, MapObjectTableData tableData, List<MapGrid>? ignoreList, List<MapGrid> resultList, int radius, List<Point>? isEmptyPointList)
+    {
+        takenPoints.Clear();
+        foreach (MapGrid grid in ignoreList ?? []) takenPoints.Add(grid.Data.Point);
+        foreach (MapGrid grid in removeWallMapGridDic.Keys) takenPoints.Add(grid.Data.Point);
+        foreach (MapGrid anchor in SpiralOrder(point, tableData.area, currentSceneMapLoad.Width, currentSceneMapLoad.Height, radius))
+        {
+            resultList.Clear();
+            if (IsRoom(anchor.Data.Point)) return true;
+        }
+
+        resultList.Clear();
+        return false;
+
+        bool IsRoom(Point anchor)
+        {
+            for (int i = 0; i < tableData.area[0]; i++)
+            {
+                for (int j = 0; j < tableData.area[1]; j++)
+                {
+                    Point cell = anchor + new Point(i, j);
+                    if (GetMapGrid(cell) is not { Land: not null, Data.state: MapGridState.Unlocked } grid || takenPoints.Contains(cell)) return false;
+                    if (grid.Entity is not null && isEmptyPointList?.Contains(cell) != true) return false;
+                    resultList.Add(grid);
+                }
+            }
+
+            return true;
+        }
+    }
 
     public static bool GetCanBePlaceGrids(Point point, MapObjectTableData tableData, List<MapGrid> resultList) =>
         GetCanBePlaceGrids(point, tableData, null, resultList, -1, null);
 
     /// <summary>The cells of a footprint that are on the board.</summary>
-    public static List<MapGrid> GetMapGridsByPointAndArea(Point point, int[] area) => realTimeGridList;
+    public static List<MapGrid> GetMapGridsByPointAndArea(Point point, Point area)
+    {
+        realTimeGridList.Clear();
+        for (int i = 0; i < area.x; i++)
+        {
+            for (int j = 0; j < area.y; j++)
+            {
+                Point cell = point + new Point(i, j);
+                if (GetMapGrid(cell) is { } grid) realTimeGridList.Add(grid);
+                else Log.Error($"{cell} is not on the board.");
+            }
+        }
+
+        return realTimeGridList;
+    }
 
     public static void TakeOutEntity(MapObject mapObject) => currentSceneMapLoad.TakeOutEntity(mapObject);
 

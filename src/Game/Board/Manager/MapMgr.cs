@@ -47,7 +47,77 @@ public sealed partial class MapMgr : Component
     /// <summary>Action points that one harvest costs.</summary>
     public static int CollectCostApValue => TableDataMgr.GetConstById(Config.Define.Ap805);
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated()
+    {
+        Instance = this;
+        PlayerGameData player = PlayerModel.GameData;
+        player.Event_OnGoldCeilingChanged += Event_OnGoldCeilingChangedHandler;
+        player.Event_OnGoldChanged += Event_OnGoldChangedHandler;
+        player.Event_OnActionPowerChanged += Event_OnActionPowerChangedHandler;
+        GameMgr.Event_OnGameStateLeave += OnGameStateLeaveHandler;
+        AwakeStatusMachine();
+        MapObjectGameData.ClickOutputRechargeOverEvent = Event_ClickOutputRechargeTimerOver;
+        MapObjectGameData.OnSurvivalTimerOver += SurvivalTimerOverHandler;
+        SceneLoaderBase.Event_BindMapMgrFinished += BindMapMgrFinishedHandler;
+        MapObjectGameData.Event_CollectTimeOver += Event_CollectTimeOverHandler;
+        player.Event_OnLevelChangedOnce += Event_OnLevelChangedOnceHandler;
+        OneMergeCompleteCallBack += Event_OneMergeCompleteCallBack;
+        NoviceGuideSystem.Event_MergeTipSwitch += Event_MergeTipSwitchHandler;
+        UIMgr.Event_UIShow += Event_UIShowHandler;
+        UIMgr.Event_UIHide += Event_UIHideHandler;
+        Event_AddMapObjectReference_InGame += Event_AddMapObjectReference_InGameHandler;
+        player.Event_OnCommonMaterialChanged += Event_OnCommonMaterialChanged;
+        UnionModel.EventSys += EventSysHandler;
+    }
+
+    /// <summary>The gestures stand in the same scene: by now they exist.</summary>
+    protected override void OnStarted()
+    {
+        if (SceneObjectGestureMgr.Instance is not { } gestures) return;
+        gestures.clickMgr.Event_PressObject += Event_PressObjectHandler;
+        gestures.clickMgr.Event_ClickObject += Event_ClickObjectHandler;
+    }
+
+    protected override void Update()
+    {
+        if (!MapEnabled) return;
+        if (GameMgr.CurrentState != GameState.FightingScene) UpdateStatusMachine();
+        AddMapObjectReference();
+        UpdateFlyingObject();
+        if (GameMgr.CurrentState is GameState.MergeScene or GameState.DefensiveScene) MergeSceneModel.CheckSuppliesWithServer(Clock.Delta);
+    }
+
+    static void Event_OnGoldChangedHandler(int value, bool isShowAnim) => RefreshFixedOutPutEntity();
+
+    static void Event_OnGoldCeilingChangedHandler(int value) => RefreshFixedOutPutEntity();
+
+    static void Event_OnActionPowerChangedHandler(int changeValue) => PoolMgr_ObjectTip.ShowObjectTip_OnActionPowerChanged(changeValue);
+
+    static void OnGameStateLeaveHandler(GameState prevGameState, GameState nextState)
+    {
+        if (prevGameState == GameState.MergeScene && TimerMgr.GetTimerStatus(mergeContestScoreAnimTimer) == TimerStatus.Running) TimerMgr.Close(mergeContestScoreAnimTimer);
+    }
+
+    /// <summary>What a mine can give depends on the gold that the player can still take.</summary>
+    static void RefreshFixedOutPutEntity()
+    {
+        if (GameMgr.CurrentState != GameState.DefensiveScene) return;
+        foreach (MapObject mine in fixedOutPutEntityList) mine.RefreshFixedOutPut();
+    }
+
+    /// <summary>What drifted out of the village is gone.</summary>
+    static void UpdateFlyingObject()
+    {
+        for (int i = 0; i < flyingObjectList.Count; i++)
+        {
+            MapObject flying = flyingObjectList[i];
+            Vector3 place = flying.Transform.Position;
+            if (!flying.CanDrag || GameMgr.MergeSceneLoader.viewRange.Contains(new(place.X, place.Y))) continue;
+            RemoveOneMapObject(flying);
+            flyingObjectList.Remove(flying);
+            i--;
+        }
+    }
 
     static void Reset()
     {

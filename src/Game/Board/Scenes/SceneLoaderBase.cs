@@ -1,6 +1,9 @@
 namespace Ravok.Game;
 
-/// <summary>Owns the board of one scene: builds it, shows it while it is bound and parks it out of sight otherwise.</summary>
+/// <summary>
+/// Owns the board of one scene for the whole run: builds it over several frames, shows it while it is bound and parks it out of sight
+/// otherwise, so that going home is no reload.
+/// </summary>
 public abstract partial class SceneLoaderBase : Component, IManualDisconnected
 {
     /// <summary>A loader has built its whole board.</summary>
@@ -8,12 +11,6 @@ public abstract partial class SceneLoaderBase : Component, IManualDisconnected
 
     /// <summary>A loader's board has become the playable one.</summary>
     public static Action<SceneLoaderBase>? Event_BindMapMgrFinished;
-
-    static SceneLoaderBase() => StaticState.OnReset(() =>
-    {
-        Event_CreateMapFinished = null;
-        Event_BindMapMgrFinished = null;
-    });
 
     /// <summary>Whether the board has room; raised whenever that may have changed.</summary>
     public Action<bool>? Event_EmptyGridStateChange;
@@ -25,68 +22,60 @@ public abstract partial class SceneLoaderBase : Component, IManualDisconnected
     [Authored] public Transform poolTransParent = null!;
     [Authored] public GameTileMapCollection tileMaps = null!;
 
-    /// <summary>How the player sees the board: now, and at most.</summary>
-    [Authored] public Vector3 currentCameraPos;
+    public MapGridGameData[,] mapGridDatas = new MapGridGameData[0, 0];
 
-    /// <inheritdoc cref="currentCameraPos"/>
-    [Authored] public float currentCameraSize, minCameraSize, maxCameraSize;
-    [Authored] public Rect viewRange;
-
+    /// <summary>The cells; null until a board is loaded.</summary>
     public MapGrid[,]? mapGrids;
+
+    /// <summary>What stands on cells, monsters, and what else floats freely. The data belongs to the scene's model.</summary>
     public EntityDataMap entityDataDict = [], heroDataDict = [], skyObjectDataDict = [];
-    public EntityMap entityDict = [], heroDict = [], skyObjectDict = [];
+
+    /// <inheritdoc cref="entityDataDict"/>
+    public readonly EntityMap entityDict = [], heroDict = [], skyObjectDict = [];
 
     /// <summary>Cells with land and nothing on it.</summary>
     public readonly HashSet<MapGrid> emptyGridList = [];
 
-    public virtual int Width { get; protected set; }
-    public virtual int Height { get; protected set; }
+    static SceneLoaderBase() => StaticState.OnReset(() => Event_CreateMapFinished = Event_BindMapMgrFinished = null);
 
     /// <summary>The scene that this loader serves.</summary>
     public abstract GameState CurrentState { get; }
 
-    public bool loadingMap { get; private set; }
+    public virtual int Width => mapGridDatas.GetLength(0);
+    public virtual int Height => mapGridDatas.GetLength(1);
 
-    /// <summary>How many things the board will hold, and how many it holds already.</summary>
-    public int TotalLoadCount { get; protected set; }
-    public int LoadedCount { get; protected set; }
+    /// <summary>The plain ground of this board, and the water that some objects stand in.</summary>
+    public virtual int ObjectID_Land => 620501;
 
-    bool autoBind;
+    /// <inheritdoc cref="ObjectID_Land"/>
+    public virtual int ObjectID_Water => 620503;
 
-    public virtual void Initialize() => DisconnectMgr.RegisterManualDisconnect(this);
-
-    /// <summary>Builds the board over the next frames; binds it at the end when asked to.</summary>
-    public virtual void StartLoad(MapGridGameData[,] gridDatas, EntityDataMap entityDatas, EntityDataMap heroDatas, EntityDataMap skyDatas, bool autoBind)
+    /// <summary>Once, when the main scene starts.</summary>
+    public virtual void Initialize()
     {
-        loadingMap = true;
-        this.autoBind = autoBind;
+        if (tileMaps.cloundTileMap is { } clounds) clounds.OnSetSceneObjectCompleted += CloundTileMapSetSceneObjectHandler;
+        if (tileMaps.forestTileMap is { } forests) forests.OnSetSceneObjectCompleted += ForestTileMapSetSceneObjectHandler;
+        if (tileMaps.entityTileMap is { } entities) entities.OnSetSceneObjectCompleted += EntityTileMapSetSceneObjectHandler;
+        DisconnectMgr.RegisterManualDisconnect(this);
     }
 
-    public virtual void BindToMapMgr()
+    void IManualDisconnected.OnManualDisconnected()
     {
-        GestureMgr.Instance?.SetDisabled(false);
-        Event_BindMapMgrFinished?.Invoke(this);
+        SaveTrophyBalls();
+        Stop();
     }
-
-    public virtual void UnbindFromMapMgr() { }
-
-    public virtual void Clear() => loadingMap = false;
-
-    void IManualDisconnected.OnManualDisconnected() => loadingMap = false;
 
     void IManualDisconnected.OnManualStarReconnection()
     {
-        if (GameMgr.CurrentState == CurrentState) UnbindFromMapMgr();
+        if (CurrentState == GameMgr.CurrentState) UnbindFromMapMgr();
         Clear();
     }
 
     void IManualDisconnected.OnManualFinishReconnection() { }
 
-    protected override void Update()
+    protected void SaveTrophyBalls()
     {
-        if (!loadingMap) return;
-        loadingMap = false;
-        Event_CreateMapFinished?.Invoke(this);
-        if (autoBind) BindToMapMgr();
+        if (!skyObjectDict.TryGetValue(MapObjectGameData.ObjectId_TrophyBall, out Dictionary<int, MapObject>? balls)) return;
+        foreach (MapObject ball in balls.Values) ball.SaveTrophyBallCacheData();
     }
 }

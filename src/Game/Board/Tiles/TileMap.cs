@@ -1,22 +1,22 @@
 namespace Ravok.Game;
 
-/// <summary>One layer of a board: lays cells out in its own plane, and knows what lies in each.</summary>
+/// <summary>
+/// One layer of a board: a rectangle of cells in the object's own plane, with at most one scene object in each. It does not own them.
+/// </summary>
 public sealed partial class TileMap : Component
 {
-    [Authored] public int mapWidth = 25, mapHeight = 25;
+    /// <summary>The result of <see cref="GetNeighbours(int, int)"/> of every tile map: read it before the next call.</summary>
+    static readonly SceneObject?[] nearTileList = new SceneObject?[9];
 
-    /// <summary>The size of a cell's diamond.</summary>
-    [Authored] public float isoWidth = 3, isoHeight = 1.5f;
-
-    /// <summary>Column, row and object, before and after the layer's own order is applied.</summary>
+    /// <summary>Column, row and object, before and after a layer's own order is applied.</summary>
     public Action<int, int, SceneObject>? OnSetSceneObject, OnSetSceneObjectCompleted;
+
+    /// <summary>Names an object by its cell's index; otherwise it is called after its cell and itself.</summary>
+    public Func<int, SceneObject, string>? OnRenameSceneObject;
 
     SceneObject?[] sceneObjectArray = [];
 
-    public int MapWidth => mapWidth;
-    public int MapHeight => mapHeight;
-    public float IsoWidth => isoWidth;
-    public float IsoHeight => isoHeight;
+    static TileMap() => StaticState.OnReset(() => Array.Clear(nearTileList));
 
     public bool IsInBounds(int x, int y) => x >= 0 && y >= 0 && x < mapWidth && y < mapHeight;
 
@@ -28,13 +28,15 @@ public sealed partial class TileMap : Component
 
     public SceneObject? GetSceneObjectAt(Point point) => GetSceneObjectAt(point.x, point.y);
 
+    /// <summary>Puts an object into a cell, or null to empty it. False outside the map.</summary>
     public bool SetSceneObjectAt(int x, int y, SceneObject? obj)
     {
         if (!IsInBounds(x, y)) return false;
         sceneObjectArray[GetMapIndex(x, y)] = obj;
         if (obj is null) return true;
+        obj.Name = OnRenameSceneObject?.Invoke(GetMapIndex(x, y), obj) ?? $"[{x},{y}]_{OwnName(obj.Name)}";
         obj.Transform.SetParent(Transform, keepWorld: false);
-        obj.Transform.LocalPosition = Coordinate2LocalPosition(x, y, false);
+        obj.Transform.LocalPosition = Coordinate2LocalPosition(x, y, placeInGridCenter);
         OnSetSceneObject?.Invoke(x, y, obj);
         OnSetSceneObjectCompleted?.Invoke(x, y, obj);
         return true;
@@ -42,31 +44,50 @@ public sealed partial class TileMap : Component
 
     public bool SetSceneObjectAt(Point point, SceneObject? obj) => SetSceneObjectAt(point.x, point.y, obj);
 
+    public bool SetSceneObjectAt(Vector2 worldPosition, SceneObject? obj) => SetSceneObjectAt(WorldPosition2Coordinate(new(worldPosition, 0)), obj);
+
     public void Clear() => Array.Clear(sceneObjectArray);
 
-    /// <summary>The cell's lowest corner, or its middle.</summary>
-    public Vector3 Coordinate2LocalPosition(float x, float y, bool isGridCenter) =>
-        new(isoWidth / 2 * (x - y), isoHeight / 2 * (x + y + (isGridCenter ? 1 : 0)), 0);
-
-    public Vector3 Coordinate2LocalPosition(Point point, bool isGridCenter) => Coordinate2LocalPosition(point.x, point.y, isGridCenter);
-
-    public Vector3 Coordinate2WorldPosition(float x, float y, bool isGridCenter) => Transform.ToWorld(Coordinate2LocalPosition(x, y, isGridCenter));
-
-    public Vector3 Coordinate2WorldPosition(Point point, bool isGridCenter) => Coordinate2WorldPosition(point.x, point.y, isGridCenter);
-
-    public Vector2 World2CoordinateFloat(Vector3 worldPosition)
+    /// <summary>The cell, then its sides from below counter-clockwise, then its corners likewise; null outside the map.</summary>
+    public IReadOnlyList<SceneObject?> GetNeighbours(int x, int y)
     {
-        Vector3 local = Transform.ToLocal(worldPosition);
-        return new(local.X / isoWidth + local.Y / isoHeight, local.Y / isoHeight - local.X / isoWidth);
+        nearTileList[0] = GetSceneObjectAt(x, y);
+        for (int i = 0; i < Point.neighbour.Length; i++) nearTileList[i + 1] = GetSceneObjectAt(x + Point.neighbour[i].x, y + Point.neighbour[i].y);
+        return nearTileList;
     }
 
-    public Point WorldPosition2Coordinate(Vector3 worldPosition) => new(World2CoordinateFloat(worldPosition));
+    public IReadOnlyList<SceneObject?> GetNeighbours(Point point) => GetNeighbours(point.x, point.y);
 
+    /// <summary>One of the eight cells around is empty or missing.</summary>
+    public bool IsEdge(int x, int y)
+    {
+        foreach (Point step in Point.neighbour)
+            if (GetSceneObjectAt(x + step.x, y + step.y) is null) return true;
+        return false;
+    }
+
+    public bool IsEdge(Point point) => IsEdge(point.x, point.y);
+
+    /// <summary>Objects keep their place in the list of cells, not their coordinates: resize before filling.</summary>
     public void ResizeMap(int newWidth, int newHeight)
     {
-        if (newWidth < 1 || newHeight < 1) return;
+        if (newWidth < 1 || newHeight < 1 || (newWidth == mapWidth && newHeight == mapHeight)) return;
+        SceneObject?[] old = sceneObjectArray;
         mapWidth = newWidth;
         mapHeight = newHeight;
-        sceneObjectArray = new SceneObject?[newWidth * newHeight];
+        MeasureLayout();
+        if (old.Length == MapLength) return;
+        sceneObjectArray = new SceneObject?[MapLength];
+        Array.Copy(old, sceneObjectArray, Math.Min(old.Length, MapLength));
     }
+
+    protected override void OnCreated() => Initialize();
+
+    public void Initialize()
+    {
+        MeasureLayout();
+        if (sceneObjectArray.Length != MapLength) sceneObjectArray = new SceneObject?[MapLength];
+    }
+
+    static string OwnName(string name) => name.Split('_') is [_, var own, ..] ? own : name;
 }

@@ -1,0 +1,118 @@
+namespace Ravok.Game;
+
+// What stands on cells.
+public abstract partial class SceneLoaderBase
+{
+    /// <summary>Null when a larger object from another cell covers this one. The scene's binding wakes the object.</summary>
+    public MapObject? LoadEntity(MapGridGameData cell)
+    {
+        if (GridAt(cell.Point).Entity is not null) return null;
+        MapObject entity = MapObjectPool.GetOneMapObject(cell.Entity!, CurrentState);
+        Register(entityDict, entity);
+        entity.StaticPos = cell.Point;
+        foreach (MapGrid grid in Footprint(cell.Point, entity.Data))
+        {
+            entity.StaticMapGridList.Add(grid);
+            grid.BindEntity(entity);
+            emptyGridList.Remove(grid);
+        }
+
+        tileMaps.entityTileMap!.SetSceneObjectAt(cell.Point, entity.Object);
+        return entity;
+    }
+
+    public MapObject AddEntity(int x, int y, int id) => AddEntity(x, y, new MapObjectGameData(id));
+
+    /// <exception cref="InvalidOperationException">Something stands there already.</exception>
+    public MapObject AddEntity(int x, int y, MapObjectGameData data)
+    {
+        if (mapGrids![x, y].Entity is { } occupant)
+            throw new InvalidOperationException($"添加物品异常：（{x},{y}）格子上已经存在物品{occupant.Object.Name}不能在往此格子上添加物品了");
+        data.RefreshClickOutputCurrentCount();
+        MapObject entity = MapObjectPool.GetOneMapObject(data, CurrentState);
+        Register(entityDataDict, data);
+        Register(entityDict, entity);
+        PutInEntity(new(x, y), entity);
+        return entity;
+    }
+
+    public void RemoveEntity(int x, int y) => RemoveEntity(mapGrids![x, y].Entity!);
+
+    public void RemoveEntity(MapObject entity)
+    {
+        TakeOutEntity(entity);
+        entityDataDict.GetValueOrDefault(entity.Data.Id)?.Remove(entity.Data.OnlyID);
+        entityDict.GetValueOrDefault(entity.Data.Id)?.Remove(entity.Data.OnlyID);
+        MapObjectPool.RecycleMapObject(entity);
+    }
+
+    /// <summary>Frees its cells; the object stays on the board and remembers them.</summary>
+    public void TakeOutEntity(MapObject mapObject)
+    {
+        bool landChanged = false;
+        foreach (MapGrid grid in mapObject.StaticMapGridList)
+        {
+            grid.UnbindEntity();
+            MarkEmpty(grid);
+            landChanged = RefreshTheLand(grid);
+        }
+
+        if (landChanged) ShowLandSwitch(mapObject);
+        tileMaps.entityTileMap!.SetSceneObjectAt(mapObject.StaticPos, null);
+        CheckEmptyState();
+    }
+
+    /// <summary>Puts an object that was taken out onto other cells.</summary>
+    public void PutInEntity(Point point, MapObject mapObject)
+    {
+        mapObject.StaticPos = point;
+        mapObject.StaticMapGridList.Clear();
+        mapObject.StaticMapGridList.AddRange(Footprint(point, mapObject.Data));
+        bool landChanged = false;
+        foreach (MapGrid grid in mapObject.StaticMapGridList)
+        {
+            grid.BindEntity(mapObject);
+            emptyGridList.Remove(grid);
+            landChanged = RefreshTheLand(grid);
+        }
+
+        if (landChanged) ShowLandSwitch(mapObject);
+        CheckEmptyState();
+        if (mapObject.IsUnLocked) mapObject.Data.EnableGameData();
+        mapObject.EnableMapObject();
+        tileMaps.entityTileMap!.SetSceneObjectAt(point, mapObject.Object);
+    }
+
+    /// <summary>Tells whether the board has room.</summary>
+    public void CheckEmptyState()
+    {
+        Event_EmptyGridStateChange?.Invoke(emptyGridList.Count > 0);
+        NoviceGuideMgr.CheckEmptyGridStateChangeHandler(emptyGridList.Count > 0);
+    }
+
+    /// <summary>What still lies under trees or clouds is no room.</summary>
+    void MarkEmpty(MapGrid grid)
+    {
+        if (grid is { Entity: null, Forest: null, Clound: null }) emptyGridList.Add(grid);
+    }
+
+    MapGrid GridAt(Point point) => mapGrids![point.x, point.y];
+
+    IEnumerable<MapGrid> Footprint(Point anchor, MapObjectGameData data)
+    {
+        for (int i = 0; i < data.Area.x; i++)
+            for (int j = 0; j < data.Area.y; j++) yield return mapGrids![anchor.x + i, anchor.y + j];
+    }
+
+    static void Register(EntityMap map, MapObject mapObject)
+    {
+        if (!map.TryGetValue(mapObject.Data.Id, out Dictionary<int, MapObject>? ofOneId)) map.Add(mapObject.Data.Id, ofOneId = []);
+        ofOneId[mapObject.Data.OnlyID] = mapObject;
+    }
+
+    static void Register(EntityDataMap map, MapObjectGameData data)
+    {
+        if (!map.TryGetValue(data.Id, out Dictionary<int, MapObjectGameData>? ofOneId)) map.Add(data.Id, ofOneId = []);
+        ofOneId[data.OnlyID] = data;
+    }
+}
