@@ -122,31 +122,37 @@ public sealed class Packer(ContentFolder content)
     {
         if (source == "atlases") return art.Atlases.Select(a => new Dictionary<string, string> { ["name"] = a.Name });
         string file = Path.Combine(content.Source, "tables", source + ".json");
-        return File.Exists(file) ? TableText.Rows(file).Select(r => LooksOf(r["id"]).Concat(r).ToDictionary()) : [];
+        return File.Exists(file) ? TableText.Rows(file).Select(r => LooksOf(r).Concat(r).ToDictionary()) : [];
     }
 
     /// <summary>
-    /// What art there is for a row's id, as further columns: "puppet" (the clip file of the id, else of its type), "sprite" ("MapObject_…/id"),
-    /// and "wide", "tall", "middle", "top" of the sprite in units, seen from the point on which it stands.
+    /// What art there is for a row's id, as further columns: "puppet" (the clip file of the id, else of its type) and "sprite"
+    /// ("MapObject_…/id"); for board objects also "center", the middle of their cells seen from the lowest corner of the first one, and of the
+    /// sprite in units "size", "touch" (its middle, seen from that corner), "middle" and "top" (seen from where it stands).
     /// </summary>
-    IEnumerable<KeyValuePair<string, string>> LooksOf(string id)
+    IEnumerable<KeyValuePair<string, string>> LooksOf(IReadOnlyDictionary<string, string> row)
     {
-        string type = id.Length > 2 ? id[..^2] : id, puppet = Puppets.Contains(id) ? id : Puppets.Contains(type) ? type : "";
+        string id = row["id"], type = id.Length > 2 ? id[..^2] : id, puppet = Puppets.Contains(id) ? id : Puppets.Contains(type) ? type : "";
         yield return new("puppet", puppet);
+        (float x, float y) = row.TryGetValue("area.0", out string? columns) && row.TryGetValue("area.1", out string? rows) ? Middle(int.Parse(columns), int.Parse(rows)) : Middle(1, 1);
+        yield return new("center", $"{Text(x)} {Text(y)}");
         if (!ObjectPictures.TryGetValue(id, out string? file))
         {
-            foreach (string column in (string[])["sprite", "wide", "tall", "middle", "top"]) yield return new(column, "");
+            foreach (string column in (string[])["sprite", "size", "touch", "middle", "top"]) yield return new(column, "");
             yield break;
         }
         SvgPicture picture = SvgPicture.Load(file);
-        float wide = picture.Width / 100f, tall = picture.Height / 100f;
+        float wide = picture.Width / 100f, tall = picture.Height / 100f, middle = tall * (0.5f - picture.Pivot.Y);
         yield return new("sprite", $"{Path.GetFileName(Path.GetDirectoryName(file))}/{id}");
-        yield return new("wide", Text(wide));
-        yield return new("tall", Text(tall));
-        yield return new("middle", Text(tall * (0.5f - picture.Pivot.Y)));
+        yield return new("size", $"{Text(wide)} {Text(tall)}");
+        yield return new("touch", $"{Text(x)} {Text(y + middle)}");
+        yield return new("middle", Text(middle));
         yield return new("top", Text(tall * (1 - picture.Pivot.Y)));
 
-        static string Text(float f) => f.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture);
+        // A cell is a diamond of 3 × 1.5 units; columns run to the upper right, rows to the upper left.
+        static (float, float) Middle(int columns, int rows) => (0.75f * (columns - rows), 0.375f * (columns + rows));
+
+        static string Text(float f) => f.ToString("0.###", System.Globalization.CultureInfo.InvariantCulture);
     }
 
     HashSet<string> Puppets => field ??= [.. content.Files("clips").Select(f => Path.GetFileNameWithoutExtension(f)!)];

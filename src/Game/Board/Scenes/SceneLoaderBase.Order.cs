@@ -37,6 +37,7 @@ public abstract partial class SceneLoaderBase
     void Sort(SceneObject go, int x, int y, TileMapSorting sorting, float baseZ)
     {
         MapObject mapObject = go.Get<MapObject>()!;
+        go.Get<CellVariety>()?.Choose(x, y);
         SetMapObjectLayer(mapObject, x, y, sorting);
         SetMapObjectZPostion(mapObject, baseZ);
     }

@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>Shows one object of a board. It holds no rule of the game: boards and battles decide, it only looks the part.</summary>
 public sealed partial class MapObject : Component
 {
+    const string StandIn = "Share/stand_in";
+
     [Authored] public SpriteRenderer? spriteRenderer;
     [Authored] public PuppetRenderer? skeletonAnimation;
 
@@ -125,5 +127,7 @@ public sealed partial class MapObject : Component
     {
         EntityTransform = spriteRenderer?.Transform ?? skeletonAnimation?.Transform ?? Transform;
         entityLocalPosition = EntityTransform.LocalPosition;
+        // Templates of plain objects leave out the picture that bears their name. What nobody has drawn yet must be seen too.
+        if (spriteRenderer is { Sprite: null } body && int.TryParse(Object.Name, out int id)) body.Sprite = SpriteAtlasUtil.GetMapObjectSprite(id) ?? ResMgr.Load<Sprite>(StandIn);
     }
 }
