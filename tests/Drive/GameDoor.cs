@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Ravok.Engine;
 using Ravok.Game;
 
 namespace Ravok.Drive;
@@ -24,12 +25,38 @@ static class GameDoor
         return player;
     }
 
-    public static JsonNode Cell(int x, int y) => throw new LineFailed("no board is open");
+    /// <summary>What lies on a cell of the board in view, layer by layer, and what the object on it still holds.</summary>
+    public static JsonNode Cell(int x, int y)
+    {
+        MapGridGameData cell = GridAt(x, y).Data;
+        JsonObject found = new() { ["state"] = cell.state.ToString(), ["land"] = cell.Land?.Id ?? 0, ["entity"] = cell.Entity?.Id ?? 0, ["forest"] = cell.Forest?.Id ?? 0, ["cloud"] = cell.Clound?.Id ?? 0 };
+        if (cell.Entity is not { Id: > 0 } entity) return found;
+        found["onlyId"] = entity.OnlyID;
+        found["status"] = entity.ObjectStatus.ToString();
+        found["taps"] = entity.ClickOutputCurrentMount;
+        found["harvests"] = entity.CollectCurrentMount;
+        found["stock"] = new JsonObject(entity.stockDataList.Select(a => KeyValuePair.Create(a.id.ToString(), (JsonNode?)a.count)));
+        return found;
+    }
 
     /// <summary>Moves the camera until the cell is in view and tells where it is on the screen.</summary>
-    public static Vector2 ShowCell(int x, int y) => throw new LineFailed("no board is open");
+    public static Vector2 ShowCell(int x, int y)
+    {
+        GridAt(x, y);
+        Vector3 middle = MapMgr.GetGridPostion_Center(x, y);
+        Transform camera = ScreenGestureTool.Instance.MapCamera.Transform;
+        camera.Position = camera.Position with { X = middle.X, Y = middle.Y };
+        return PointOfCell(x, y);
+    }
 
-    public static Vector2 PointOfCell(int x, int y) => throw new LineFailed("no board is open");
+    public static Vector2 PointOfCell(int x, int y)
+    {
+        Vector3 point = ScreenGestureTool.Instance.MapCamera.WorldToScreen(MapMgr.GetGridPostion_Center(x, y));
+        return new(point.X, point.Y);
+    }
+
+    static MapGrid GridAt(int x, int y) => !MapMgr.MapEnabled ? throw new LineFailed("no board is open")
+        : MapMgr.GetMapGrid(x, y) ?? throw new LineFailed($"the board has no cell {x} {y}");
 
     public static void CutConnection()
     {

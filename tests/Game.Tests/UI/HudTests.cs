@@ -156,7 +156,5 @@ public sealed class HudTests : UITest
         return bars;
     }
 
-    sealed class BaseCampUICtrl : UIBase;
-
     sealed class RaffleUICtrl : UIBase;
 }

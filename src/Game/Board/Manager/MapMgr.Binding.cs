@@ -159,8 +159,11 @@ public sealed partial class MapMgr
             List<MapObject> objects = GetMapObjectsByType(type, true);
             if (objects.Count == 0) Log.Error("没有查询到交易所物品");
             foreach (MapObject mapObject in objects)
+            {
                 foreach (MapGrid grid in mapObject.StaticMapGridList)
                     if (grid.Land is { } land) land.Object.Active = false;
+                currentSceneMapLoad.RefreshTheLandTilesAround(mapObject);
+            }
         }
     }
 

@@ -64,7 +64,8 @@ public abstract partial class SceneLoaderBase
         int existSame = 0, missingSame = 0, existAll = 0, missingAll = 0;
         for (int i = 0; i < near.Count; i++)
         {
-            int bit = 1 << i, id = near[i]?.Get<MapObject>()?.Data.Id ?? 0;
+            // Hidden ground is none: what stands there brings its own.
+            int bit = 1 << i, id = near[i] is { Active: true } ground ? ground.Get<MapObject>()!.Data.Id : 0;
             if (id == 0) missingAll |= bit;
             else existAll |= bit;
             if (id == land.Data.Id) existSame |= bit;
@@ -82,8 +83,8 @@ public abstract partial class SceneLoaderBase
         splash.Puppet.Advance(0);
     }
 
-    /// <summary>The land below the object has just changed.</summary>
-    void ShowLandSwitch(MapObject mapObject)
+    /// <summary>Lets the land below an object and around it follow a change below it.</summary>
+    public void RefreshTheLandTilesAround(MapObject mapObject)
     {
         foreach (MapGrid grid in mapObject.StaticMapGridList)
         {
@@ -94,7 +95,11 @@ public abstract partial class SceneLoaderBase
                 if (MapMgr.IsInBounds(near, Width, Height)) RefreshTheLandTile(GridAt(near));
             }
         }
+    }
 
+    void ShowLandSwitch(MapObject mapObject)
+    {
+        RefreshTheLandTilesAround(mapObject);
         bool water = GridAt(mapObject.StaticPos).Land!.Data.Id == ObjectID_Water;
         PlayLandSwitchAnimation(mapObject.LogicPosition, (water ? "appear" : "disappear") + mapObject.Data.Area.x);
     }

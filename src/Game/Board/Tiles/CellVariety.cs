@@ -15,12 +15,16 @@ public sealed class CellVariety : Component
     /// <inheritdoc cref="scatter"/>
     [Authored] public float growth;
 
+    Vector3 middle;
+
+    protected override void OnCreated() => middle = view.Transform.LocalPosition;
+
     public void Choose(int x, int y)
     {
         uint chance = Mix((uint)(x * 73856093 ^ y * 19349663));
         if (looks.Length > 0) view.Sprite = looks[chance % looks.Length];
         view.FlipX = mirrored && (chance & 0x100) != 0;
-        view.Transform.LocalPosition = new(scatter.X * Part(chance, 9), scatter.Y * Part(chance, 16), 0);
+        view.Transform.LocalPosition = middle + new Vector3(scatter.X * Part(chance, 9), scatter.Y * Part(chance, 16), 0);
         view.Transform.LocalScale = new(1 + growth * Part(chance, 23));
     }
 

@@ -127,7 +127,7 @@ public sealed partial class MapObject : Component
     {
         EntityTransform = spriteRenderer?.Transform ?? skeletonAnimation?.Transform ?? Transform;
         entityLocalPosition = EntityTransform.LocalPosition;
-        // Templates of plain objects leave out the picture that bears their name. What nobody has drawn yet must be seen too.
-        if (spriteRenderer is { Sprite: null } body && int.TryParse(Object.Name, out int id)) body.Sprite = SpriteAtlasUtil.GetMapObjectSprite(id) ?? ResMgr.Load<Sprite>(StandIn);
+        // What nobody has drawn yet must be seen too.
+        if (spriteRenderer is { Sprite: null } body && Object.Get<CellVariety>() is null) body.Sprite = ResMgr.Load<Sprite>(StandIn);
     }
 }

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.GameTests;
+
+/// <summary>The village's own loader and board manager with a small board that each test draws.</summary>
+public abstract class BoardTest : GameTest
+{
+    protected const int Grass = 620501, Pond = 620503, Tree = 620401, Cloud = 620301, Wood = 100501;
+
+    protected BoardTest()
+    {
+        TestTables.Use();
+        LocalDBMgr.RegisterTable<SceneCameraData>();
+        new SceneObject("Manager").Add<TimerMgr>();
+        TimerMgr.ResetSeverTimestamp(1_700_000_000_000, 0);
+        SceneObject gestures = SceneObject.NewTemplate("Gestures");
+        ScreenGestureTool tool = gestures.Add<ScreenGestureTool>();
+        tool.MapCamera = new SceneObject("MapCamera", gestures.Transform).Add<Camera>();
+        tool.UICamera = new SceneObject("UICamera", gestures.Transform).Add<Camera>();
+        Scenes.Clone(gestures);
+        Scenes.Clone(PoolTemplate());
+        UIMgr.Initialize(ScreenGestureTool.Instance.UICamera, "UI");
+        new SceneObject("MapMgr").Add<MapMgr>();
+        Loader = NewLoader<MergeSceneLoader>();
+        GameMgr.CurrentState = GameState.MergeScene;
+    }
+
+    protected MergeSceneLoader Loader { get; }
+
+    /// <summary>Loads and binds a board. The first line is its furthest row: '.' water, '_' grass, 'T' a tree, 'C' a cloud, 'B' both.</summary>
+    protected void Open(params string[] rows)
+    {
+        Load(Loader, Cells(rows));
+        Loader.BindToMapMgr();
+    }
+
+    protected static void Load(SceneLoaderBase loader, MapGridGameData[,] cells)
+    {
+        loader.StartLoad(cells, [], null, null, false);
+        Until(() => !loader.loadingMap, "the board is loaded");
+    }
+
+    protected static MapGridGameData[,] Cells(params string[] rows)
+    {
+        MapGridGameData[,] cells = new MapGridGameData[rows[0].Length, rows.Length];
+        for (int x = 0; x < rows[0].Length; x++)
+        {
+            for (int y = 0; y < rows.Length; y++)
+            {
+                char kind = rows[^(y + 1)][x];
+                MapGridGameData cell = cells[x, y] = new() { Point = new(x, y) };
+                if (kind != '.') cell.Land = new(Grass);
+                if (kind is 'T' or 'B') cell.Forest = new(Tree);
+                if (kind is 'C' or 'B') cell.Clound = new(Cloud);
+                cell.SetState(kind == '_' ? MapGridState.Unlocked : MapGridState.Locked);
+            }
+        }
+
+        return cells;
+    }
+
+    protected static T NewLoader<T>() where T : SceneLoaderBase, new()
+    {
+        SceneObject template = SceneObject.NewTemplate(typeof(T).Name);
+        T loader = template.Add<T>();
+        loader.tileMaps = Scenes.Clone(Assets.Load<SceneObject>("BoardLayers")!, template.Transform).Get<GameTileMapCollection>()!;
+        loader.poolTransParent = new SceneObject("floating", template.Transform).Transform;
+        if (loader is MergeSceneLoader home) home.background = new SceneObject("background", template.Transform);
+        loader.viewRange = new(-50, -50, 100, 100);
+        loader.currentCameraSize = 5;
+        loader = Scenes.Clone(loader);
+        loader.Initialize();
+        return loader;
+    }
+
+    static PoolMgr PoolTemplate()
+    {
+        PoolMgr pools = SceneObject.NewTemplate("PoolMgr").Add<PoolMgr>();
+        Transform At(string name) => new SceneObject(name, pools.Transform).Transform;
+        (pools.poolRoot, pools.objectCanvas, pools.floatingCanvas, pools.tipCanvas) = (At("pools"), At("objects"), At("floating"), At("tips"));
+        return pools;
+    }
+}
