@@ -53,7 +53,11 @@ sealed class LaunchServer : IDisposable
     public Network.GetLoginDataResponse GameData { get; } = new()
     {
         Base = new() { Nickname = "Tester", Level = 3 },
-        Game = new() { OutputIdx = { [600101] = 1 } },
+        Game = new()
+        {
+            OutputIdx = { [600101] = 1 },
+            Camp = new() { MapSize = new() { Width = 40, Height = 40 }, GridData = new() { UnlockProgress = new() { Land = 100 } } },
+        },
         Defensive = new(),
         PvpData = new(),
     };
