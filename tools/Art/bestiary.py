@@ -210,16 +210,6 @@ def muzzle(x, y, w, h, paint, nose='#4a2c20'):
     blob(f'{x - 5},{y - h * .75} {x + 5},{y - h * .75} {x + 1},{y - h * .3}', nose, False)
 
 
-def woolly(points, paint, puff=1.0):
-    """A closed line of round puffs through points."""
-    pts = [tuple(map(float, p.split(','))) for p in points.split()]
-    d = f'M{pts[0][0]} {pts[0][1]}'
-    for (ax, ay), (bx, by) in zip(pts, pts[1:] + pts[:1]):
-        r = math.hypot(bx - ax, by - ay) * .56 * puff
-        d += f'A{r:.1f} {r:.1f} 0 0 1 {bx} {by}'
-    shape(d + 'z', paint)
-
-
 @creature(5303)
 class Boulderback(Creature):
     skin, cloth, scarf_cloth, cape_cloth, metal = 'moss', 'moss', 'brick', 'brick', 'stone'
@@ -281,14 +271,14 @@ class Ramhorn(Creature):
             oval(x, 0, 11, 7, 'brown')
 
     def torso(self):
-        woolly('-22,-42 -28,-30 -30,-16 -24,-4 -10,1 8,1 24,-3 30,-16 28,-30 20,-42 0,-46', 'cream')
+        puffs('-22,-42 -28,-30 -30,-16 -24,-4 -10,1 8,1 24,-3 30,-16 28,-30 20,-42 0,-46', 'cream')
         if self.level >= 4:
             shape('M-20 -40L-25 -8Q0 4 25 -8L20 -40z', self.cloth)
 
     def arm(self, front):
         k = -1 if front else 1
         with at(0, 0, flip=not front):
-            woolly('-19,-40 -30,-36 -38,-26 -38,-14 -29,-12 -22,-22', 'cream')
+            puffs('-19,-40 -30,-36 -38,-26 -38,-14 -29,-12 -22,-22', 'cream')
             oval(-37, -14, 6, 6, 'brown')
 
     def ears(self):
@@ -299,7 +289,7 @@ class Ramhorn(Creature):
 
     def skull(self):
         shape('M-31 0Q-34 -34 0 -36Q34 -34 32 0Q30 26 14 36Q-4 42 -20 35Q-31 24 -31 0z', 'cream.o')
-        woolly('-32,-16 -30,-30 -18,-41 -2,-44 16,-41 30,-31 34,-16 20,-14 8,-20 -6,-15 -20,-19', 'cream')
+        puffs('-32,-16 -30,-30 -18,-41 -2,-44 16,-41 30,-31 34,-16 20,-14 8,-20 -6,-15 -20,-19', 'cream')
 
     def face(self):
         self.eyes(y=3, apart=14, x=-5, r=9)
@@ -432,7 +422,7 @@ class MoonPriest(Creature):
 
     def torso(self):
         if self.level < 4:
-            woolly('-20,-42 -27,-30 -28,-14 -20,-3 0,1 20,-3 28,-14 27,-30 18,-42', 'marble')
+            puffs('-20,-42 -27,-30 -28,-14 -20,-3 0,1 20,-3 28,-14 27,-30 18,-42', 'marble')
             return
         shape('M-19 -46Q-30 -18 -32 -2Q0 8 32 -2Q30 -18 19 -46z', self.cloth)
         line('M-28 -6Q0 3 28 -6', 'gold.m' if self.gold else 'silver.l', 4.5)
@@ -449,7 +439,7 @@ class MoonPriest(Creature):
 
     def skull(self):
         oval(0, 2, 35, 35, 'peach.o')
-        woolly('-34,-4 -37,-18 -28,-31 -14,-40 2,-42 18,-40 31,-31 38,-17 35,-3 24,-12 14,-21 2,-14 -10,-21 -22,-13', 'marble')
+        puffs('-34,-4 -37,-18 -28,-31 -14,-40 2,-42 18,-40 31,-31 38,-17 35,-3 24,-12 14,-21 2,-14 -10,-21 -22,-13', 'marble')
 
     def face(self):
         self.eyes(y=4, apart=14)
@@ -573,7 +563,7 @@ class ThunderBunny(Creature):
         shape('M8 -40L-24 6H-4L-14 42L26 -8H6L18 -40z', 'yellow.m', False)
 
     def behind(self):
-        woolly('22,-4 18,-16 28,-24 40,-20 46,-8 38,2 28,4', 'lilac')
+        puffs('22,-4 18,-16 28,-24 40,-20 46,-8 38,2 28,4', 'lilac')
 
     def ears(self):
         for x, t in ((-17, -14), (18, 16)):
@@ -667,7 +657,7 @@ class FrostQueen(Creature):
 
     def guards(self):
         y, w = self.neck
-        woolly('-26,-40 -16,-36 -4,-34 8,-34 20,-37 28,-42 29,-34 18,-27 6,-25 -6,-25 -18,-27 -28,-33', 'white')
+        puffs('-26,-40 -16,-36 -4,-34 8,-34 20,-37 28,-42 29,-34 18,-27 6,-25 -6,-25 -18,-27 -28,-33', 'white')
 
     def tool(self):
         rod('M0 28V-26', self.trim, 4)

@@ -118,12 +118,7 @@ class Creature:
             shape('M18 -39Q33 -34 36 -18Q33 -10 27 -13Q22 -20 17 -24z', self.skin)
 
     def crown(self):
-        x, y = self.crest
-        w, h = 17, 17
-        shape(f'M{x - w} {y}L{x - w - 3} {y - h}L{x - w * .45} {y - h * .5}L{x} {y - h * 1.3}L{x + w * .45} {y - h * .5}L{x + w + 3} {y - h}L{x + w} {y}Q{x} {y + 8} {x - w} {y}z', 'gold')
-        for k, t in ((-w - 3, 1), (0, 1.3), (w + 3, 1)):
-            oval(x + k, y - h * t, 3.6, 3.6, 'gold.l')
-        oval(x, y - 3, 3.6, 4, 'red.m', False)
+        crown(*self.crest, 17)
 
     # ---- all of it
     def draw(self):

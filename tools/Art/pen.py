@@ -51,7 +51,7 @@ LIGHT = {
 # ---- paths: lists of (command, x, y, x, y, …), absolute, with M L Q C Z only
 
 def parse(d):
-    tokens = re.findall(r'[A-Za-z]|-?(?:\d+\.?\d*|\.\d+)', d)
+    tokens = re.findall(r'-?(?:\d+\.?\d*|\.\d+)(?:e-\d+)?|[A-Za-z]', d)
     out, i, x, y, sx, sy, cmd, last = [], 0, 0, 0, 0, 0, '', None
     while i < len(tokens):
         if tokens[i].isalpha():
