@@ -92,6 +92,9 @@ public static class QZEngineCallNative
     /// <summary>An order that the server does not know any more.</summary>
     public static void DeleteTicket(string ticketId) => Host.DeleteTicket(ticketId);
 
+    /// <summary>Hosts keep what has not been delivered, whatever developers forget here.</summary>
+    public static void ClearTickets() { }
+
     public static void ShipmentSuccessful(Recharge.RechargeItemType rechargeType, Recharge.RechargePlatform rechargePlatform, string productDetail) =>
         Host.ShipmentSuccessful(rechargeType.ToString(), rechargePlatform.ToString(), productDetail);
 
