@@ -136,6 +136,12 @@ public sealed partial class Player
 
     public static void Stack(IDictionary<uint, uint> stock, uint id, uint count) => stock[id] = stock.TryGetValue(id, out uint held) ? held + count : count;
 
+    /// <summary>What found no room stays with the object that gave it.</summary>
+    public static void Store(Data.MapObjectData holder, Data.MapData? leftovers)
+    {
+        foreach ((uint id, uint count) in leftovers?.Data ?? []) Stack((holder.Stock ??= new Data.MapData()).Data, id, count);
+    }
+
     /// <summary>Fills in what games leave out and brings times to one unit.</summary>
     Data.MapObjectData Tidy(Data.MapObjectData entity)
     {

@@ -11,6 +11,8 @@ public sealed partial class Player
         lastVisit.Value.Timestamp = World.Now;
         Extend.CumulativeOnlineTime = OnlineSeconds;
         Rest();
+        // Every sequence that a roll may read has a place, those of newer tables too.
+        foreach (FixedoutputTableData row in World.Tables.All<FixedoutputTableData>()) FixedOutputs.TryAdd((uint)row.id, 0);
         if (Shop.Ap.RefreshTime <= World.Now)
         {
             Shop.Ap.ApGift.Clear();

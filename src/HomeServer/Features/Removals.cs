@@ -1,0 +1,22 @@
+using static Cmd.GameSerCmd;
+
+namespace Ravok.HomeServer;
+
+/// <summary>Objects that are sold, thrown away or at the end of their life.</summary>
+sealed class Removals : IFeature
+{
+    public void Register(CommandTable on)
+    {
+        on.Report(DeleteObject, (Player player, Network.DeleteObjectEvent delete) =>
+        {
+            foreach (Data.CoordinateData deleted in delete.ObjectList) player.Board.Take(deleted);
+        });
+        on.Report(DieOutObject, (Player player, Network.DieOutObjectEvent death) => player.Board.Take(death.Object));
+        on.Report(SaleObject, (Player player, Network.SaleObjectEvent sale) =>
+        {
+            player.Board.Take(sale.SaleObject);
+            int price = player.World.Tables.Need<MapObjectTableData>((int)sale.SaleObject.Id).salePrice;
+            player.Change(Data.Variable.Money, price, capped: true);
+        });
+    }
+}
