@@ -7,7 +7,7 @@ public sealed partial class Player
     const uint FirstServerBall = 35_000_000;
 
     /// <summary>Creatures are numbered from here.</summary>
-    const uint FirstMonster = 20_000_000;
+    public const uint FirstMonster = 20_000_000;
 
     /// <summary>By kind of creature, then by its own number.</summary>
     public IDictionary<uint, Data.MonsterItem> Monsters => monsters.Value.List;
@@ -66,6 +66,19 @@ public sealed partial class Player
         Place(reward.Object);
         Add(reward.Monster);
         AddBall(reward.AirStorage);
+    }
+
+    /// <summary>Whether something is on offer that the handbook lets appear with one object and disappear with another.</summary>
+    public bool IsOffered(int from, int until) => (from == 0 || Handbook.ContainsKey((uint)from)) && (until == 0 || !Handbook.ContainsKey((uint)until));
+
+    /// <summary>A purchase in any of the village's shops.</summary>
+    public void PayAndPlace(Network.ShopBuyItemEvent purchase)
+    {
+        Pay(purchase.Supplies);
+        PayDiamonds(purchase.DiamondReplaceCount);
+        Gain(purchase.Add, capped: true);
+        Place(purchase.Object);
+        if (purchase.MonsterItem is { } creature) Add([creature]);
     }
 
     /// <summary>A trophy ball, or more for one that floats already.</summary>

@@ -19,6 +19,9 @@ public sealed partial class Player
             Shop.Ap.RefreshTime = World.EndOfDay;
         }
 
+        if (Shop.Resources is { } shop && shop.RefreshTime <= World.Now) ResourceShop.StartDay(this);
+        if (Shop.Rand is null) TreasureShop.Draw(this, isPaid: false);
+
         if (Flights.RefreshTime <= World.Now)
         {
             Flights.Data.Clear();

@@ -78,6 +78,14 @@ public sealed class World : IDisposable
     /// <summary>A whole number of the range, both ends included.</summary>
     public int Draw(Range? range) => range is null ? 0 : Random.Next((int)range.min, Math.Max((int)range.min, (int)range.max) + 1);
 
+    /// <summary>One of the rows, more often a heavy one than a light one; null when there is none.</summary>
+    public T? Pick<T>(IReadOnlyList<T> rows, Func<T, int> weight) where T : class
+    {
+        if (rows.Count == 0) return null;
+        long left = Random.NextInt64(Math.Max(1, rows.Sum(row => (long)Math.Max(0, weight(row)))));
+        return rows.FirstOrDefault(row => (left -= Math.Max(0, weight(row))) < 0) ?? rows[^1];
+    }
+
     /// <summary>Reads what every login asks for.</summary>
     public void WarmUp()
     {

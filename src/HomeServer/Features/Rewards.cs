@@ -1,0 +1,56 @@
+using static Cmd.GameSerCmd;
+
+namespace Ravok.HomeServer;
+
+/// <summary>Gifts for coming back, for levels and for the month card. What the server grants itself goes out once.</summary>
+sealed class Rewards : IFeature
+{
+    const int MonthCard = 102;
+
+    public void Register(CommandTable on)
+    {
+        on.Report(SignIn, (Player player, Network.SignInEvent visit) =>
+        {
+            player.SignIn.SignInDays++;
+            player.SignIn.SignInTime = player.World.NowMilliseconds;
+            player.Gain(visit.Reward);
+        });
+        on.Report(GetCommentReward, (Player player, Network.GetCommentRewardEvent thanks) =>
+        {
+            player.Extend.ReceiveCommentReward = true;
+            player.AddBall(thanks.AirStorage);
+        });
+        on.Ask(GetCrownLevelReward, (Player player, Network.GetCrownLevelRewardEvent claim) =>
+        {
+            Data.CrownData crown = player.Material.Crown;
+            if (claim.Level > crown.Level || crown.Receives.Contains(claim.Level)) return null;
+            crown.Receives.Add(claim.Level);
+            return new Network.GetCrownLevelRewardResponse { Reward = player.Grant(player.World.Tables.Need<CrownTableData>((int)claim.Level).freeReward ?? []) };
+        });
+        on.Ask(GetLevelGloryReward, LevelGlory);
+        on.Ask(GetMonthCardReward, player =>
+        {
+            World world = player.World;
+            if (!player.HasMonthCard || world.Day(player.Extend.MonthCardReceiveTime) == world.Day(world.Now)) return null;
+            player.Extend.MonthCardReceiveTime = world.Now;
+            return new Network.GetMonthCardRewardResponse { Reward = player.Grant(world.Tables.Need<PurchaseTableData>(MonthCard).dailyReward ?? []) };
+        });
+    }
+
+    static Network.GetLevelGloryRewardResponse LevelGlory(Player player)
+    {
+        Data.LevelGloryData glory = player.Glory;
+        // A gift may raise the level; what that opens is for the next time.
+        uint level = (uint)player.Level;
+        List<Article> rewards = [];
+        foreach (LevelGloryRewardTableData row in player.World.Tables.All<LevelGloryRewardTableData>().Where(row => row.unlockLevel <= level))
+        {
+            if (row.unlockLevel > glory.NormalRewardLevel && row.freeReward is { } free) rewards.Add(free);
+            if (glory.Activation && row.unlockLevel > glory.AdvancedRewardLevel) rewards.AddRange(row.rechargeReward);
+        }
+
+        glory.NormalRewardLevel = level;
+        if (glory.Activation) glory.AdvancedRewardLevel = level;
+        return new() { NormalRewardLevel = glory.NormalRewardLevel, AdvancedRewardLevel = glory.AdvancedRewardLevel, Reward = player.Grant(rewards) };
+    }
+}

@@ -1,0 +1,125 @@
+using Config;
+using static Cmd.GameSerCmd;
+
+namespace Ravok.HomeServer;
+
+/// <summary>The trading post: orders that ask for materials and pay in kind, one a slot.</summary>
+sealed class TradingPost : IFeature
+{
+    public void Register(CommandTable on)
+    {
+        on.Ask<Network.RepairMarketEvent>(RepairMarket, Repair);
+        on.Ask<Network.UpgradeMarketEvent>(UpgradeMarket, Upgrade);
+        on.Ask<Network.RefreshMarketEvent>(RefreshMarket, Refresh);
+        on.Ask<Network.ExchangeMarketEvent>(ExchangeMarket, Exchange);
+    }
+
+    static Network.RepairMarketResponse Repair(Player player, Network.RepairMarketEvent repair)
+    {
+        player.Pay(repair.Cost);
+        DesignTables tables = player.World.Tables;
+        MarketTableData level = Grow(player, repair.List[0]);
+        player.Market = new Data.MarketData { Level = (uint)level.id };
+        foreach (FixedMarketTableData first in tables.All<FixedMarketTableData>().Take(level.capacity))
+        {
+            player.Market.Exchange.Add(new Data.MarketExchangeItem
+            {
+                Reward = Item(first.items!.id, first.items.count),
+                Cost = { Item(first.needSupplyType, first.needSupplyCount) },
+                ShowTime = player.World.Now,
+            });
+        }
+
+        Fill(player, level);
+        return new() { Market = player.Market };
+    }
+
+    static Network.UpgradeMarketResponse Upgrade(Player player, Network.UpgradeMarketEvent upgrade)
+    {
+        player.Pay(upgrade.Cost);
+        player.PayDiamonds(upgrade.CostDiamond);
+        MarketTableData level = Grow(player, upgrade.Object);
+        player.Market.Level = (uint)level.id;
+        int before = player.Market.Exchange.Count;
+        Fill(player, level);
+        return new() { List = { player.Market.Exchange.Skip(before) } };
+    }
+
+    /// <summary>Diamonds end the wait for the order that is to come; without them another one comes, after the usual wait.</summary>
+    static Network.RefreshMarketResponse Refresh(Player player, Network.RefreshMarketEvent refresh)
+    {
+        World world = player.World;
+        int slot = (int)refresh.Index;
+        if (!refresh.UseDiamond) return new() { Item = Next(player, slot) };
+
+        Data.MarketExchangeItem waiting = player.Market.Exchange[slot];
+        int price = Prices.SkipOrder(world.Tables, waiting.ShowTime - world.Now);
+        player.PayDiamonds((uint)price);
+        if (waiting.EndTime > 0) waiting.EndTime -= Math.Max(0, waiting.ShowTime - world.Now);
+        waiting.ShowTime = Math.Min(waiting.ShowTime, world.Now);
+        return new() { Item = waiting, CostDiamond = (uint)price };
+    }
+
+    static Network.ExchangeMarketResponse Exchange(Player player, Network.ExchangeMarketEvent exchange)
+    {
+        int slot = (int)exchange.Index;
+        Item reward = player.Market.Exchange[slot].Reward;
+        player.Pay(exchange.Cost);
+        player.PayDiamonds(exchange.DiamondReplace);
+        Network.ExchangeMarketResponse reply = new();
+        if (Player.IsSupply(reward.Id))
+        {
+            reply.AddMaterial.Add(new Data.Material { Variable = (Data.Variable)reward.Id, Count = reward.Count });
+            player.Gain(reply.AddMaterial);
+        }
+        else
+        {
+            reply.Stock.Add(reward.Id, reward.Count);
+            Player.Store(player.Board.Need(exchange.Object.Coordinate), new Data.MapData { Data = { reply.Stock } });
+        }
+
+        reply.Item = Next(player, slot);
+        return reply;
+    }
+
+    /// <summary>The building's next form stands where the old one stood. Its levels are numbered on from the ruin.</summary>
+    static MarketTableData Grow(Player player, Network.ObjectInfo building)
+    {
+        Data.MapObjectData standing = player.Board.Need(building.Coordinate);
+        MarketTableData next = player.World.Tables.All<MarketTableData>().First(level => level.marketId == standing.Id + 1);
+        standing.Id++;
+        standing.Status = Data.MapObjectStatus.Normal;
+        player.Discover(standing.Id);
+        return next;
+    }
+
+    static void Fill(Player player, MarketTableData level)
+    {
+        while (player.Market.Exchange.Count < level.capacity) player.Market.Exchange.Add(Order(player, player.World.Now));
+    }
+
+    static Data.MarketExchangeItem Next(Player player, int slot) =>
+        player.Market.Exchange[slot] = Order(player, player.World.Now + player.World.Tables.Constant(Define.Market2501));
+
+    static Data.MarketExchangeItem Order(Player player, long from)
+    {
+        World world = player.World;
+        int level = (int)player.Market.Level, bag = Math.Max(1, (int)player.Material.WarehouseLevel);
+        IReadOnlyList<RandomMarketTableData> all = world.Tables.All<RandomMarketTableData>();
+        List<RandomMarketTableData> fitting =
+        [
+            .. all.Where(row => row.tradingStartLevel <= level && level <= row.tradingEndLevel && row.backpackStartLevel <= bag && bag <= row.backpackEndLevel
+                && player.IsOffered(row.unlockID, row.stopRefreshID)),
+        ];
+        RandomMarketTableData order = world.Pick(fitting.Count > 0 ? fitting : all, row => row.weight)!;
+        return new()
+        {
+            Reward = Item(order.items, world.Draw(order.number)),
+            Cost = { Item(order.needItemType, world.Draw(order.needItemCount)) },
+            ShowTime = from,
+            EndTime = order.timeLimit > 0 ? from + order.timeLimit : 0,
+        };
+    }
+
+    static Item Item(int id, int count) => new() { Id = (uint)id, Count = (uint)count };
+}
