@@ -35,9 +35,13 @@ sealed class Home : IDisposable
         }
     }
 
-    public void Restart()
+    public void Restart() => Restart(() => { });
+
+    /// <summary>Ends the server, does something to what it left and starts it again.</summary>
+    public void Restart(Action between)
     {
         server.Dispose();
+        between();
         server = VillageServer.Start(options);
     }
 

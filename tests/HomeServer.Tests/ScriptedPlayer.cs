@@ -59,7 +59,7 @@ sealed class ScriptedPlayer(Func<string> address) : IDisposable
     public void Connect()
     {
         string[] place = Version.Connect.Server.GameAddress.Split(':');
-        socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 10_000 };
+        socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 10_000, SendTimeout = 1_000 };
         socket.Connect(place[0], int.Parse(place[1]));
         decoder = new Decoder();
         arrived.Clear();
@@ -71,7 +71,15 @@ sealed class ScriptedPlayer(Func<string> address) : IDisposable
         int number = reportFlow;
         reportFlow += 2;
         stored[number] = (Convert.ToInt32(command), message);
-        Send(encoder.Encode(PackageHeader.GetMsgHeader(Convert.ToInt32(command), number), message));
+        if (socket is null) return;
+        try
+        {
+            Send(encoder.Encode(PackageHeader.GetMsgHeader(Convert.ToInt32(command), number), message));
+        }
+        catch (SocketException)
+        {
+            Hang();
+        }
     }
 
     public T Ask<T>(Enum command, IMessage? message = null) where T : IMessage<T>, new()
@@ -104,7 +112,7 @@ sealed class ScriptedPlayer(Func<string> address) : IDisposable
         byte[] frame = FrameOf(command, message, reportFlow);
         stored[reportFlow] = (Convert.ToInt32(command), message);
         reportFlow += 2;
-        Send(frame.AsSpan(0, Math.Min(bytes, frame.Length)));
+        if (socket is not null) Send(frame.AsSpan(0, Math.Min(bytes, frame.Length)));
         Hang();
     }
 

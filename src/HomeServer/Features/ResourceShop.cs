@@ -48,7 +48,7 @@ sealed class ResourceShop : IFeature
 
     static IDictionary<uint, Data.ShopItem> Shelf(Player player)
     {
-        Data.ResourcesShopData shop = player.Shop.Resources ??= new();
+        Data.ResourcesShopData shop = player.Shop.Resources ??= new() { RefreshTime = player.World.EndOfDay };
         if (!shop.List.TryGetValue(Goods, out Data.ShopList? shelf)) shop.List[Goods] = shelf = new();
         return shelf.Item;
     }

@@ -1,0 +1,148 @@
+using System.Net;
+using System.Net.Sockets;
+using static Cmd.GameSerCmd;
+using static Ravok.HomeServerTests.Words;
+
+namespace Ravok.HomeServerTests;
+
+/// <summary>Broken lines, lost answers, torn files and strangers.</summary>
+public class FaultTests
+{
+    const int Pebble = 110101;
+
+    [Fact]
+    public void A_report_counts_once_however_often_it_comes()
+    {
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        Network.SaleObjectEvent sale = new() { SaleObject = At(5, 4, Pebble) };
+        byte[] frame = player.FrameOf(SaleObject, sale, player.ReportFlow);
+        player.Report(SaleObject, sale);
+        player.Settle();
+        player.Send(frame);
+        Assert.Equal(501, player.Login().Gold());
+
+        // One that skips a number would leave a hole for good: the line ends, and the game begins again where the server stands.
+        player.Send(player.FrameOf(SaleObject, new Network.SaleObjectEvent { SaleObject = At(6, 5, Pebble) }, player.ReportFlow + 2));
+        Assert.True(player.IsCutOff());
+        Assert.Equal(501, player.Login().Gold());
+    }
+
+    /// <summary>A short turn of what bench/ does a thousand times.</summary>
+    [Fact]
+    public void Nothing_is_lost_or_doubled_when_lines_and_servers_break()
+    {
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        Soak soak = new(player, home.Restart, seed: 1);
+        for (int i = 0; i < 60; i++) soak.Fault();
+        Assert.Empty(soak.Differences);
+        Assert.Empty(home.Log);
+    }
+
+    [Fact]
+    public void A_torn_save_falls_back_to_the_last_whole_operation()
+    {
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(5, 4, Pebble) });
+        player.Settle();
+        string save = Directory.GetFiles(home.Folder, "*.village", SearchOption.AllDirectories).Single();
+        player.Hang();
+        long whole = new FileInfo(save).Length;
+        player.Login();
+        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(6, 5, Pebble) });
+        player.Settle();
+        home.Restart(() =>
+        {
+            using FileStream file = File.OpenWrite(save);
+            file.SetLength(file.Length - 3);
+        });
+
+        // The game has its receipt and will not report again: one sale is gone, but nothing else.
+        Network.GetLoginDataResponse village = player.Login();
+        Assert.True(new FileInfo(save).Length >= whole);
+        Assert.Null(village.On(5, 4));
+        Assert.NotNull(village.On(6, 5));
+        Assert.Equal(501, village.Gold());
+    }
+
+    [Fact]
+    public void Only_the_owner_of_a_token_gets_in()
+    {
+        using Home home = new();
+        using ScriptedPlayer owner = home.NewPlayer(), stranger = home.NewPlayer();
+        owner.Login();
+        stranger.Login();
+        stranger.Hang();
+        stranger.Connect();
+        Network.TokenLoginEvent forged = new() { UserId = owner.UserId, Token = "guess" };
+        Assert.NotEqual(Network.TokenLoginResponse.Types.Code.Success, stranger.Ask<Network.TokenLoginResponse>(Cmd.LoginCmd.TokenLoginRequest, forged).Code);
+        // Without a login there is no village to ask for.
+        stranger.Send(stranger.FrameOf(GetGameInfo, new Network.TokenLoginEvent(), 9));
+        Assert.True(stranger.IsCutOff());
+
+        HttpStatusCode renewal = Web(home, "/api/v1/token/renew", new Network.RenewTokenEvent { UserId = owner.UserId, Token = "guess" });
+        Assert.NotEqual(HttpStatusCode.OK, renewal);
+        Assert.NotEqual(HttpStatusCode.OK, Web(home, "/updates/%2e%2e/players/" + owner.UserId + ".village"));
+    }
+
+    [Fact]
+    public void Garbage_hurts_only_its_sender()
+    {
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer(), vandal = home.NewPlayer();
+        player.Login();
+        vandal.Login();
+        Random chance = new(1);
+        byte[] valid = vandal.FrameOf(MergeObject, new Network.MergeObjectEvent { AddObject = { Thing(Pebble, 4, 4) } }, 1);
+        for (int i = 0; i < 300; i++)
+        {
+            byte[] frame = [.. valid];
+            if (i % 3 == 0) chance.NextBytes(frame);
+            for (int flips = chance.Next(1, 6); flips > 0; flips--) frame[chance.Next(frame.Length)] = (byte)chance.Next(256);
+            try
+            {
+                vandal.Send(frame);
+                if (i % 10 == 9) vandal.Connect();
+            }
+            catch (SocketException)
+            {
+                vandal.Connect();
+            }
+        }
+
+        // Absurd but readable requests are answered, and the player plays on.
+        player.Report(MoveObject, new Network.MoveObjectEvent { MoveList = { Move(Pebble, 5, 4, 900, 900), Move(1, 2, 3, 4, 5) } });
+        player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(99, 4, 4) } });
+        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(5, 4, Pebble) });
+        Assert.Equal(501, player.Login().Gold());
+    }
+
+    /// <summary>Answers that nobody takes must neither fill the server's memory nor keep others waiting.</summary>
+    [Fact]
+    public void A_game_that_never_listens_stalls_only_itself()
+    {
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer(), deaf = home.NewPlayer();
+        deaf.Login();
+        byte[] question = deaf.FrameOf(GetGameInfo, new Network.TokenLoginEvent(), 1);
+        SocketException stalled = Assert.Throws<SocketException>(() =>
+        {
+            for (int i = 0; i < 1_000_000; i++) deaf.Send(question);
+        });
+        Assert.Equal(SocketError.TimedOut, stalled.SocketErrorCode);
+        Assert.Equal(1u, player.Login().Base.Level);
+    }
+
+    static HttpStatusCode Web(Home home, string path, Google.Protobuf.IMessage? body = null)
+    {
+        using HttpClient web = new();
+        using HttpRequestMessage request = new(body is null ? HttpMethod.Get : HttpMethod.Post, new Uri(home.Address + path));
+        if (body is not null) request.Content = new ByteArrayContent(Google.Protobuf.MessageExtensions.ToByteArray(body));
+        using HttpResponseMessage reply = web.Send(request);
+        return reply.StatusCode;
+    }
+}

@@ -1,0 +1,201 @@
+using static Cmd.GameSerCmd;
+using static Data.Variable;
+using static Ravok.HomeServerTests.Words;
+
+namespace Ravok.HomeServerTests;
+
+/// <summary>What the server decides itself: it must be sound, and still be so after the next login.</summary>
+public class FeatureTests
+{
+    [Fact]
+    public void Action_points_return_while_the_player_is_away()
+    {
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        Assert.Equal(50, player.Login().ActionPower());
+        player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(203001, 4, 4) } });
+        player.Report(CollectObject, new Network.CollectObjectEvent { Coordinate = At(4, 4, 203001), Cost = Of(Ap, 30), CollectTime = Now(home) });
+        player.Settle();
+
+        home.Clock.Ahead += TimeSpan.FromSeconds(10 * 120 + 60);
+        Network.GetLoginDataResponse village = player.Login();
+        Assert.Equal(30, village.ActionPower());
+        // The half minute begun counts for the next one.
+        Assert.InRange(Now(home) - village.Game.Material.Ap.RestoreTime, 58, 70);
+
+        home.Clock.Ahead += TimeSpan.FromDays(1);
+        village = player.Login();
+        Assert.Equal((50, 0), (village.ActionPower(), village.Game.Material.Ap.RestoreTime));
+    }
+
+    [Fact]
+    public void The_trading_post_rises_from_its_ruin_and_trades()
+    {
+        const int Ruin = 600300;
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        uint number = player.Login().On(9, 3)!.OnlyId;
+        Earn(player, Of(Money, 20_000), Of((Data.Variable)51, 100), Of((Data.Variable)53, 100));
+
+        Data.MarketData post = player.Ask<Network.RepairMarketResponse>(RepairMarket, new Network.RepairMarketEvent { List = { Thing(Ruin, 9, 3) }, Cost = { Of(Money, 3000) } }).Market;
+        Assert.Equal((1u, 2), (post.Level, post.Exchange.Count));
+
+        Data.MarketExchangeItem order = post.Exchange[1];
+        Network.ExchangeMarketResponse traded = player.Ask<Network.ExchangeMarketResponse>(ExchangeMarket, new Network.ExchangeMarketEvent
+        {
+            Object = Thing(Ruin + 1, 9, 3),
+            Index = 1,
+            Cost = { order.Cost.Select(cost => Of((Data.Variable)cost.Id, (int)cost.Count)) },
+        });
+        Assert.Equal(order.Reward.Count, traded.AddMaterial.Single(gain => (uint)gain.Variable == order.Reward.Id).Count);
+        Assert.True(traded.Item.ShowTime > Now(home));
+
+        Network.RefreshMarketResponse hurried = player.Ask<Network.RefreshMarketResponse>(RefreshMarket, new Network.RefreshMarketEvent { Object = Thing(Ruin + 1, 9, 3), Index = 1, UseDiamond = true });
+        Assert.True(hurried.CostDiamond > 0 && hurried.Item.ShowTime <= Now(home));
+
+        Network.UpgradeMarketResponse grown = player.Ask<Network.UpgradeMarketResponse>(UpgradeMarket, new Network.UpgradeMarketEvent { Object = Thing(Ruin + 1, 9, 3), CurLevel = 1 });
+        Assert.Single(grown.List);
+
+        home.Restart();
+        Network.GetLoginDataResponse village = player.Login();
+        Assert.Equal((uint)Ruin + 2, village.On(9, 3)!.Id);
+        Assert.Equal(number, village.On(9, 3)!.OnlyId);
+        Assert.Equal([post.Exchange[0], hurried.Item, .. grown.List], village.Game.Camp.Market.Exchange);
+        Assert.Equal(50 - (int)hurried.CostDiamond, village.Game.Material.Diamond);
+    }
+
+    [Fact]
+    public void Shops_sell_out_and_fill_up_the_next_day()
+    {
+        const int Goods = 201;
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        player.Report(UpdateResourcesShopItem, new Network.UpdateResourcesShopItemEvent
+        {
+            ShopList = { { 2, new Data.ShopList { Item = { { Goods, new Data.ShopItem { Id = 520301, Count = 12 } } } } } },
+        });
+        player.Report(BuyShopItem, new Network.ShopBuyItemEvent { Type = 1, Id = Goods, Supplies = Of(Money, 50), Object = Thing(520301, 4, 4) });
+        Network.GetLoginDataResponse village = player.Login();
+        Data.ShopItem item = village.Game.Shop.Resources.List[2].Item[Goods];
+        Assert.Equal((1, 11, 450), (item.BuyCount, item.Count, village.Gold()));
+        Assert.NotNull(village.On(4, 4));
+
+        Data.RandomShopData treasures = village.Game.Shop.Rand;
+        Assert.NotEmpty(treasures.List);
+        player.Report(BuyRandomShopItem, new Network.ShopBuyItemEvent { Type = 5, Id = 0, Supplies = Of(Diamond, 10), Object = Thing(600501, 4, 5) });
+        home.Clock.Ahead += TimeSpan.FromDays(1);
+        village = player.Login();
+        item = village.Game.Shop.Resources.List[2].Item[Goods];
+        Assert.Equal((0, 12), (item.BuyCount, item.Count));
+        Assert.Equal((1u, 40), (village.Game.Shop.Rand.List[0].PurchasedCount, village.Game.Material.Diamond));
+
+        treasures = player.Ask<Network.RefreshRandomShopDataResponse>(
+            RefreshRandomShop, new Network.RefreshRandomShopDataEvent { Type = Network.RefreshRandomShopDataType.SpendDiamond, SpendDiamond = 10 }).Data;
+        Assert.Equal(1u, treasures.DiamondRefreshCount);
+        Assert.All(treasures.List, offer => Assert.Equal(0u, offer.PurchasedCount));
+        Assert.Equal(treasures, player.Login().Game.Shop.Rand);
+    }
+
+    [Fact]
+    public void Explorations_take_their_time_and_are_replaced_in_place()
+    {
+        const int Miracle = 200106;
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(Miracle, 4, 4) } });
+        IList<Data.ExplorerTask> errands = player.Ask<Network.UnlockExploreTaskResponse>(UnlockExploreTask, new Network.UnlockExploreTaskEvent { Id = Miracle }).Data;
+        Assert.Equal(3, errands.Select(errand => errand.Id).Distinct().Count());
+        Assert.Empty(player.Ask<Network.UnlockExploreTaskResponse>(UnlockExploreTask, new Network.UnlockExploreTaskEvent { Id = Miracle }).Data);
+
+        // A miracle with a star sends its explorers home a tenth sooner than the half hour of the first errand.
+        long end = player.Ask<Network.DispatchExploreResponse>(
+            DispatchExplore, new Network.DispatchExploreEvent { Id = Miracle, TaskId = errands[0].Id, Monsters = { 520302, 520302 } }).FinishTime;
+        Assert.InRange(end - Now(home), 1618, 1620);
+        Data.ExplorerTask next = player.Ask<Network.FinishExploreResponse>(FinishExplore, new Network.FinishExploreEvent
+        {
+            Id = Miracle,
+            UseDiamond = 7,
+            Coordinate = At(4, 4, Miracle),
+            ExplorerInfo = { new Network.FinishExplorerInfo { TaskId = errands[0].Id, Reward = { Of(Money, 40) }, StockOutput = new Data.MapData { Data = { { 110101, 2 } } } } },
+        }).Tasks.Single();
+
+        Network.GetLoginDataResponse village = player.Login();
+        Assert.Equal([next, errands[1], errands[2]], village.Game.Explorer.ExplorerTask[2001].Tasks);
+        Assert.Equal((540, 43, 2u), (village.Gold(), village.Game.Material.Diamond, village.On(4, 4)!.Stock.Data[110101]));
+    }
+
+    [Fact]
+    public void Productions_follow_one_another()
+    {
+        const int Miracle = 210104, Product = 21010401, Duration = 5400;
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        IList<Data.ProductData> queue = player.Ask<Network.ProductionQueue>(
+            StartMiracleProduct, new Network.StartMiracleProductEvent { MiracleId = Miracle, ProductId = { Product, Product, Product }, Cost = Of(Money, 300) }).Queue;
+        long start = queue[0].EndTime - Duration;
+        Assert.InRange(start, Now(home) - 2, Now(home));
+        Assert.Equal([start + Duration, start + 2 * Duration, start + 3 * Duration], queue.Select(job => job.EndTime));
+
+        player.Ask<Network.ProductionQueue>(FinishProduct, new Network.FinishProductEvent { MiracleId = Miracle, Diamond = 9, Ts = start + 100 });
+        player.Report(LotMiracleProduct, new Network.LotMiracleProductEvent
+        {
+            MiracleId = Miracle,
+            List = { new Network.LotProductInfo { Index = 0, Reward = { Of((Data.Variable)58, 1) } } },
+        });
+        Network.GetLoginDataResponse village = player.Login();
+        Assert.Equal([start + 100 + Duration, start + 100 + 2 * Duration], village.Game.Product.Production[2101].Queue.Select(job => job.EndTime));
+        Assert.Equal((200, 41, 1u), (village.Gold(), village.Game.Material.Diamond, village.Game.Material.Warehouse[58]));
+    }
+
+    [Fact]
+    public void Gifts_are_given_once()
+    {
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        Earn(player, Of(Exp, 1000), Of(CrownExp, 150));
+        Network.GetLoginDataResponse village = player.Login();
+        Assert.True(village.Base.Level > 3);
+
+        Network.GetLevelGloryRewardResponse gift = player.Ask<Network.GetLevelGloryRewardResponse>(GetLevelGloryReward);
+        Assert.Equal(village.Base.Level, gift.NormalRewardLevel);
+        Assert.NotEmpty(gift.Reward.AirStorage.List);
+        Assert.Equal(new Data.RewardData(), player.Ask<Network.GetLevelGloryRewardResponse>(GetLevelGloryReward).Reward);
+
+        Network.GetCrownLevelRewardEvent crown = new() { Level = 1 };
+        Assert.Equal(20, player.Ask<Network.GetCrownLevelRewardResponse>(GetCrownLevelReward, crown).Reward.MaterialMap[(uint)Diamond]);
+        Assert.Null(player.Ask<Network.GetCrownLevelRewardResponse>(GetCrownLevelReward, crown).Reward);
+        Network.GetLoginDataResponse after = player.Login();
+        Assert.Equal(gift.Reward.AirStorage, after.Game.Camp.AirStorage.Data[gift.Reward.AirStorage.OnlyId]);
+        Assert.Equal(village.Game.Material.Diamond + 20 + gift.Reward.MaterialMap.GetValueOrDefault((uint)Diamond), after.Game.Material.Diamond);
+    }
+
+    [Fact]
+    public void Tasks_and_lessons_are_remembered()
+    {
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        player.Report(AddMainTask, new Network.AddMainEvent { TaskItem = { { 3001, new Data.TaskItem() } } });
+        player.Report(RefreshDailyTask, new Network.RefreshDailyTaskEvent { TaskItem = { { 1, new Data.TaskItem() }, { 2, new Data.TaskItem() } }, StartTimestamp = 5, UpdateTime = 6 });
+        player.Report(UpdateDailyTask, new Network.UpdateTaskEvent { Id = 1, AddCount = 5 });
+        player.Report(UpdateDailyTask, new Network.UpdateTaskEvent { Id = 1, AddCount = unchecked((uint)-2) });
+        player.Report(FinishMainTask, new Network.FinishTaskEvent { Id = 3001, Reward = new Network.ClientAddRewardData { Material = { Of(Diamond, 5) } } });
+        player.Report(UpdateTutorial, new Network.UpdateTutorialEvent { Data = new Client.TutorialData { Version = 3 } });
+
+        Data.GameData village = player.Login().Game;
+        Assert.Equal((3u, 0u), (village.Task.DailyTask.TaskItem[1].Progress, village.Task.DailyTask.TaskItem[2].Progress));
+        Assert.True(village.Task.MainTask.TaskItem[3001].Receive);
+        Assert.Equal((55, 3u), (village.Material.Diamond, village.Tutorial.Version));
+    }
+
+    static void Earn(ScriptedPlayer player, params Data.Material[] gains)
+    {
+        foreach (Data.Material gain in gains) player.Ask<Network.DebugUpdateMaterialEvent>(DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Add = gain });
+    }
+
+    static long Now(Home home) => home.Clock.GetUtcNow().ToUnixTimeSeconds();
+}
