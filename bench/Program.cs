@@ -1,5 +1,7 @@
 using Ravok.Bench;
 
+if (SoakRun.Run(args) is { } result) return result;
+
 // Before anybody listens to the log, which gets a line for every frame.
 List<(string What, string Value, string Budget)> wire = [.. WireWork.Measure()];
 Ravok.Engine.Log.Received += (text, _, _) => Console.Error.WriteLine(text);

@@ -1,0 +1,84 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Ravok.HomeServer;
+using Ravok.HomeServerTests;
+
+namespace Ravok.Bench;
+
+/// <summary>
+/// A long run of faults against a home server in a process of its own, which is killed without warning:
+/// <c>dotnet run --project bench -- soak [faults] [seed]</c>.
+/// </summary>
+static class SoakRun
+{
+    const string Serve = "serve";
+
+    /// <summary>Null when the arguments ask for something else.</summary>
+    public static int? Run(string[] args)
+    {
+        switch (args)
+        {
+            case [Serve, string folder]:
+                using (VillageServer server = Start(folder))
+                {
+                    Console.WriteLine(server.Address);
+                    // Ends with whoever started it.
+                    Console.In.ReadToEnd();
+                }
+
+                return 0;
+            case ["soak", .. string[] numbers]:
+                return Faults(numbers.Length > 0 ? int.Parse(numbers[0]) : 1000, numbers.Length > 1 ? int.Parse(numbers[1]) : Random.Shared.Next());
+            default:
+                return null;
+        }
+    }
+
+    static int Faults(int faults, int seed)
+    {
+        string folder = Directory.CreateTempSubdirectory("ravok-soak-").FullName;
+        (Process process, string address) = Spawn(folder);
+        int kills = 0;
+        try
+        {
+            using ScriptedPlayer player = new(() => address);
+            Soak soak = new(player, Kill, seed);
+            long start = Stopwatch.GetTimestamp();
+            for (int i = 0; i < faults && soak.Differences.Count == 0; i++) soak.Fault();
+            Console.WriteLine($"Seed {seed}: {faults} faults, {kills} of them killed servers, {soak.Reports} reports, " +
+                $"{Stopwatch.GetElapsedTime(start).TotalSeconds:0} s, {soak.Differences.Count} differences, " +
+                $"{new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length) / 1024} KiB saved");
+            soak.Differences.ForEach(Console.WriteLine);
+            return soak.Differences.Count == 0 ? 0 : 1;
+        }
+        finally
+        {
+            process.Kill();
+            process.WaitForExit();
+            Directory.Delete(folder, recursive: true);
+        }
+
+        void Kill()
+        {
+            kills++;
+            process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+            (process, address) = Spawn(folder);
+        }
+    }
+
+    static (Process Process, string Address) Spawn(string folder)
+    {
+        ProcessStartInfo start = new(Environment.ProcessPath!, [Serve, folder]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        Process process = Process.Start(start)!;
+        return (process, process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server did not start"));
+    }
+
+    static VillageServer Start(string folder, [CallerFilePath] string here = "") => VillageServer.Start(new ServerOptions
+    {
+        DataFolder = folder,
+        ContentFolder = Path.Combine(Path.GetDirectoryName(here)!, "..", "content"),
+        Log = Console.Error.WriteLine,
+    });
+}
