@@ -28,6 +28,7 @@ public sealed class WebPages
         if (!pages.TryGetValue((method, path), out var page)) return WebReply.Missing;
         lock (world)
         {
+            if (world.IsClosed) return new(503, [], "text/plain");
             try
             {
                 return page(world, body);

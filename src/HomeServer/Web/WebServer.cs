@@ -78,6 +78,8 @@ sealed class WebServer : IDisposable
         try
         {
             using HttpListenerResponse response = context.Response;
+            // The listener leaves open connections behind when it ends, and games that reuse one after a restart would find nobody there.
+            response.KeepAlive = false;
             string path = context.Request.Url?.AbsolutePath ?? "";
             if (path.StartsWith(UpdatePath + "/")) await SendUpdate(response, path[UpdatePath.Length..]);
             else if (await Body(context.Request) is { } body) await Send(response, pages.Answer(world, context.Request.HttpMethod, path, body));

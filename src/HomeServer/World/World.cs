@@ -59,6 +59,9 @@ public sealed class World : IDisposable
 
     public Encoder Encoder { get; } = new();
 
+    /// <summary>Nothing can be saved any more, so nothing is answered.</summary>
+    public bool IsClosed { get; private set; }
+
     /// <summary>Seconds since 1970, UTC.</summary>
     public long Now => NowMilliseconds / 1000;
 
@@ -94,7 +97,11 @@ public sealed class World : IDisposable
 
     public void Dispose()
     {
-        lock (this) Players.Dispose();
+        lock (this)
+        {
+            IsClosed = true;
+            Players.Dispose();
+        }
     }
 
     static long Mod(long value, long by) => (value % by + by) % by;
