@@ -24,7 +24,7 @@ sealed partial class Player
     /// <summary>Names of the windows in view, the lowest first.</summary>
     static IEnumerable<string> Windows() =>
         from canvas in Scenes.FindComponents<Canvas>()
-        where canvas.RootCanvas == canvas && canvas.Mode == CanvasMode.Screen
+        where canvas.RootCanvas == canvas && canvas.Get<Ravok.Game.UIBase>() is not null
         orderby canvas.SortingLayerId, canvas.SortingOrder
         select canvas.Name;
 

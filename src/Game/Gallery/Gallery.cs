@@ -6,25 +6,36 @@ namespace Ravok.Game;
 /// </summary>
 public sealed class Gallery : Component
 {
-    static readonly string[] pages = ["controls", "texts", "lists", "windows", "stage", "guide"];
-
     protected override void OnStarted()
     {
-        GalleryGame.Start();
-        foreach (string name in pages)
-        {
-            SceneObject? page = Object.At(name);
-            Object.Child($"{name} tab")!.Get<Toggle>()!.Changed += on => page?.Active = on;
-        }
-        GalleryControls.Fill(Object.At("controls")!);
-        GalleryLists.Fill(Object.At("lists")!);
-        GalleryWindows.Fill(Object.At("windows")!);
-        GalleryStage.Fill(Scenes.Find("Stage")!);
-        GalleryGuide.Fill(Object.At("guide")!, Object.At("controls")!);
+        SceneObject controls = Object.At("controls")!;
+        GalleryControls.Fill(controls);
+        OnTab("controls", null);
+        OnTab("texts", null);
+        OnTab("lists", GalleryLists.Fill);
+        OnTab("windows", GalleryWindows.Fill);
+        OnTab("hands", GalleryHands.Fill);
+        OnTab("stage", _ => GalleryStage.Fill(Scenes.Find("Stage")!));
+        GalleryGuide.Fill(Object.At("guide")!, controls);
+        OnTab("guide", null);
     }
 
     protected override void Update()
     {
         if (!ButtonKey.Step() && Input.WentDown(Key.Escape)) UIMgr.ShowUI<QuitGameUICtrl>();
+    }
+
+    /// <summary>Pages come to life when they are first looked at.</summary>
+    void OnTab(string name, Action<SceneObject>? fill)
+    {
+        SceneObject? page = Object.At(name);
+        Object.Child($"{name} tab")!.Get<Toggle>()!.Changed += on =>
+        {
+            page?.Active = on;
+            if (!on || fill == null) return;
+            GalleryGame.Start();
+            fill(page ?? Object);
+            fill = null;
+        };
     }
 }

@@ -7,6 +7,7 @@ static class GalleryGame
 
     public static void Start()
     {
+        if (TimerMgr.Initialize) return;
         TableDataMgr.Event_OnLoadOneTableData += Text;
         TextTableMgr.Event_OnLoadOneTableData += Text;
         SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(English);
@@ -19,7 +20,7 @@ static class GalleryGame
         PlayerModel.GameData.LoadGameDataFromServer(new()
         {
             Base = new() { Nickname = "Fern", Level = 12 },
-            Game = new() { Material = new() { Exp = 900, Diamond = 380, Money = new() { Count = 4_200, Limit = 20_000 }, Ap = new() { Count = 31, RestoreTime = TimerMgr.TimestampSecond } } },
+            Game = new() { Material = new() { Exp = 400, Diamond = 380, Money = new() { Count = 4_200, Limit = 20_000 }, Ap = new() { Count = 31, RestoreTime = TimerMgr.TimestampSecond } } },
         });
 
         static string Text(string name) => Assets.Load<TextAsset>(name)?.Text ?? "[]";

@@ -5,8 +5,6 @@ namespace Ravok.Game;
 /// <summary>Opens the common windows and shows the small widgets that features build from.</summary>
 static class GalleryWindows
 {
-    const int SomeCreature = 310101;
-
     static readonly Article[] rewards =
     [
         new((int)Money, 1_250), new((int)Diamond, 40), new((int)Ap, 25), new((int)Brick, 6), new((int)Fudge, 3), new((int)Pearl, 2),
@@ -32,13 +30,13 @@ static class GalleryWindows
 
     static void FillDialogs(SceneObject buttons, Transform side)
     {
-        On("ConfirmUI", () => UIMgr.ShowUI<ConfirmUICtrl>()?.SetOkAndCancelButtonText("Sell", "Keep", "button_red").RefreshUI("Sell it?", "A Dew Fountain brings 120 gold. It took you 27 drops of dew.", null, null));
-        On("HasToggleTipUI", () => UIMgr.ShowUI<HasToggleTipUICtrl>()?.Init("Merge all?", "All creatures of a kind that can merge will do so.", "Don't ask again", "Merge all"));
-        On("CommonDialog_Small_2Button1CloseBtn", () => UIMgr.ShowUI<CommonDialog_Small_2Button1CloseBtn>()?.RefreshUI("New version", "The village has grown: 12 MB to load.", "Load now", null, "Later", null));
-        On("IntroduceUI", () => UIMgr.ShowUI<IntroduceUICtrl>()?.SetText("Breakthrough", string.Join("<br><br>", Enumerable.Repeat("Five creatures of level seven become two of level eight. That takes gold and breakthrough stones. 五只七级的伙伴可以变成两只八级的伙伴，需要金币和突破石。", 5))));
-        On("ItemDetailUI", () => ComUtil.ShowItemDetailUI((int)HolyWater));
-        On("DesPopupUI", () => UIMgr.ShowUI<DesPopupUICtrl>()?.SetTileAndContent("A note", "Short texts stand in the middle of their frame.<br>短的文字放在框的中间。"));
-        On("QuitGameUI", () => UIMgr.ShowUI<QuitGameUICtrl>());
+        On("ask", () => UIMgr.ShowUI<ConfirmUICtrl>()?.SetOkAndCancelButtonText("Sell", "Keep", "button_red").RefreshUI("Sell it?", "A Dew Fountain brings 120 gold. It took you 27 drops of dew.", null, null));
+        On("tick", () => UIMgr.ShowUI<HasToggleTipUICtrl>()?.Init("Merge all?", "All creatures of a kind that can merge will do so.", "Don't ask again", "Merge all"));
+        On("answers", () => UIMgr.ShowUI<CommonDialog_Small_2Button1CloseBtn>()?.RefreshUI("New version", "The village has grown: 12 MB to load.", "Load now", null, "Later", null));
+        On("explanation", () => UIMgr.ShowUI<IntroduceUICtrl>()?.SetText("Breakthrough", string.Join("<br><br>", Enumerable.Repeat("Five creatures of level seven become two of level eight. That takes gold and breakthrough stones. 五只七级的伙伴可以变成两只八级的伙伴，需要金币和突破石。", 5))));
+        On("item", () => ComUtil.ShowItemDetailUI((int)HolyWater));
+        On("note", () => UIMgr.ShowUI<DesPopupUICtrl>()?.SetTileAndContent("A note", "Short texts stand in the middle of their frame.<br>短的文字放在框的中间。"));
+        On("quit", () => UIMgr.ShowUI<QuitGameUICtrl>());
         On("language", GalleryGame.SwitchLanguage);
         On("slide", () => side
             .PlayUIAnimation(UIAnimationEnum.Appear, UIAnimationDirEnum.Left, 0.3333f, true).SetUIEase(Ease.OutCubic).SetMoveIntervalValue(-460, 0).SetAlphaIntervalValue(1, 1)
@@ -67,7 +65,7 @@ static class GalleryWindows
 
     static void FillItems(SceneObject card)
     {
-        card.Child("level")!.Get<ObjectBox>()!.RefreshWithLevel(SomeCreature, true, true, true);
+        card.Child("face")!.Get<ObjectBox>()!.RefreshWithCount((int)HolyWater, 3, true, true, true);
         card.Child("count")!.Get<ObjectBox>()!.RefreshWithCount((int)Pearl, 12, true, true, false);
         ObjectBox grey = card.Child("grey")!.Get<ObjectBox>()!;
         grey.RefreshWithNoText((int)Bolt, false, false, false);

@@ -147,7 +147,8 @@ public static class UIMgr
     static UIBase? ShowTheUI(string name)
     {
         if (CurrentUI is { } current && current.Name == name) return current;
-        if (!uiDic.TryGetValue(name, out UIBase? ui) && (ui = CreateUI(name)) == null) return null;
+        // A window may have gone together with its scene.
+        if ((!uiDic.TryGetValue(name, out UIBase? ui) || !ui.Alive()) && (ui = CreateUI(name)) == null) return null;
 
         Log.Info($"UIMgr ShowUI: {name}");
         if (uiList.Contains(ui))
@@ -193,7 +194,7 @@ public static class UIMgr
         canvas.Camera = UICamera;
         ui.UICanvas = canvas;
         ui.ObjectName = name;
-        uiDic.Add(name, ui);
+        uiDic[name] = ui;
         ui.OnCreate();
         Event_UICreated?.Invoke(ui);
         return ui;
