@@ -75,6 +75,8 @@ public static class GameAnalysisMgr
         }
         if ((data.type & ToServer) == 0) return;
         Debug.Log($"服务端事件统计  :  {data.talkingData}");
+        // Before the first server is known there is nobody to tell.
+        if (LaunchMgr.WebServerAddress == "") return;
         Track.Track track = new()
         {
             Type = Track.Type.User,

@@ -11,6 +11,13 @@ public static partial class LaunchMgr
         launchUI?.ShowBackground();
         string address = (IsReview ? VersionData?.Connect?.ReviewServer?.GameAddress : VersionData?.Connect?.Server?.GameAddress) ?? "";
         Debug.LogI($"{(IsReview ? "当前版本为审核版本,需要连接审核游戏服务器：" : "当前版本为正常版本,需要连接线上游戏服务器：")}{address}", Tag);
+        if (GameNetMgr.GameNetwork.client.State != SocketState.Closed)
+        {
+            // A step has failed while connected, and the player tries again.
+            GameNetMgr.GameNetwork.client.CloseSliently();
+            GameNetMgr.GameNetwork.Clear();
+        }
+
         (string host, int port) = ParseURL(address);
         GameNetMgr.GameNetwork.StartConnect(host, port);
         GameNetMgr.previousNetworkReachability = QZEngineCallNative.NetworkReachability;
@@ -44,7 +51,7 @@ public static partial class LaunchMgr
     public static void RequestTime()
     {
         Enter(LaunchProgress.RequestTime, "请求更新时间");
-        GameNetMgr.Send((int)Cmd.AccessCmd.GetTimeRequest, null, ResponseTime, canRepeated: true);
+        GameNetMgr.Send((int)Cmd.AccessCmd.GetTimeRequest, null, data => Guarded(() => ResponseTime(data)), canRepeated: true);
     }
 
     public static void ResponseTime(InteractiveData data)
@@ -59,7 +66,7 @@ public static partial class LaunchMgr
     public static void RequestFlow()
     {
         Enter(LaunchProgress.RequestFlow, "请求Flow值");
-        GameNetMgr.Send<Network.GetSaveIndexResponse>((int)Cmd.GameSerCmd.GetSaveIndex, null, ResponseFlow, canRepeated: true);
+        GameNetMgr.Send<Network.GetSaveIndexResponse>((int)Cmd.GameSerCmd.GetSaveIndex, null, data => Guarded(() => ResponseFlow(data)), canRepeated: true);
     }
 
     public static void ResponseFlow(InteractiveData<Network.GetSaveIndexResponse> data)
@@ -88,7 +95,7 @@ public static partial class LaunchMgr
     public static void RequestGameData()
     {
         Enter(LaunchProgress.RequestingGameData, "请求GameData");
-        GameNetMgr.Send<Network.GetLoginDataResponse>((int)Cmd.GameSerCmd.GetGameInfo, null, ResponseGameData, canRepeated: true);
+        GameNetMgr.Send<Network.GetLoginDataResponse>((int)Cmd.GameSerCmd.GetGameInfo, null, data => Guarded(() => ResponseGameData(data)), canRepeated: true);
     }
 
     public static void ResponseGameData(InteractiveData<Network.GetLoginDataResponse> data)
@@ -99,13 +106,11 @@ public static partial class LaunchMgr
         {
             LoadGameData(reply);
         }
-        catch (Exception e)
+        catch
         {
             // Models that are half filled must neither be played nor saved.
             CurrentProgress = LaunchProgress.RequestingGameData;
-            Log.Exception(e);
-            ShowRetry<CommonDialog_Small_1Button>(224000006, GameMgr.OnGameClientManualReconnect);
-            return;
+            throw;
         }
 
         if (GameMgr.LaunchType is LaunchTypeEnum.ManualReconnection or LaunchTypeEnum.RepairData) DisconnectMgr.OnManualFinishReconnection();
@@ -115,6 +120,8 @@ public static partial class LaunchMgr
 
     static void LoadGameData(Network.GetLoginDataResponse reply)
     {
+        // An empty body reads as a player without anything.
+        if (reply.Base == null) throw new InvalidDataException("The server has sent no player.");
         LoginData = reply;
         ModelMgr.InitializeGameData();
         ModelMgr.InitializeDependentData();

@@ -128,7 +128,7 @@ public static partial class LaunchMgr
             Identity = QZEngineCallNative.GetEquipmentTag(),
             UserId = (uint)PlayerModel.AccountData.userId,
             AdIdentity = QZEngineCallNative.GetAdvertisingIdentifier(),
-        }, ResponseLogin, canRepeated: true);
+        }, data => Guarded(() => ResponseLogin(data)), canRepeated: true);
     }
 
     public static void ResponseLogin(InteractiveData<Network.TokenLoginResponse> data)

@@ -7,6 +7,7 @@ namespace Ravok.Game;
 public static partial class LaunchMgr
 {
     const string Tag = nameof(LaunchMgr);
+    const int DiskFull = 217000118, StepFailed = 217000119;
 
     /// <summary>Raised at every write of the current step, also when the step is the same.</summary>
     public static Action<LaunchProgress>? Event_OnLaunchProgressChanged;
@@ -86,7 +87,7 @@ public static partial class LaunchMgr
     public static void Initialize()
     {
         Debug.LogI("开始启动游戏", Tag);
-        GameNetMgr.GameNetwork.client.Connected += ConnectGameServerSuccessful;
+        GameNetMgr.GameNetwork.client.Connected += (socket, endPoint) => Guarded(() => ConnectGameServerSuccessful(socket, endPoint));
         GameNetMgr.Event_AllLocallyMessagesReceivedReply += SendCacheMessageCompleted;
         ResUpdateMgr.Event_DownloadVersionError += DownloadVersionErrorHandler;
         ResUpdateMgr.Event_CompareVersionFinished += CompareAssetBundleFinishedHandle;
@@ -97,7 +98,7 @@ public static partial class LaunchMgr
         LaunchUICtrl.Event_OnConfirmEmergencyAnnouncement += ConfirmEmergencyAnnouncementHandler;
         LaunchUICtrl.Event_OnAssetUpdateButtonClick += StartDownloadAssetBundleHandler;
         LaunchUICtrl.Event_OnCloseNormalAnnouncementButtonClick += CloseNormalAnnouncementButtonClickHandler;
-        LaunchUICtrl.Event_OnLoginButtonClick += LoginButtonClickHandler;
+        LaunchUICtrl.Event_OnLoginButtonClick += platform => Guarded(() => LoginButtonClickHandler(platform));
     }
 
     static void Enter(LaunchProgress step, string what)
@@ -112,8 +113,22 @@ public static partial class LaunchMgr
         int asked = run;
         return data =>
         {
-            if (asked == run) completed(data);
+            if (asked == run) Guarded(() => completed(data));
         };
+    }
+
+    /// <summary>Whatever fails in a step: the player is told and can try again, instead of looking at a screen that does nothing.</summary>
+    static void Guarded(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            ShowRetry<CommonDialog_Small_1Button>(e is IOException or UnauthorizedAccessException ? DiskFull : StepFailed, GameMgr.OnGameClientManualReconnect);
+        }
     }
 
     /// <summary>What went wrong, and one button that tries again.</summary>

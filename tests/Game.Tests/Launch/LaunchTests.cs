@@ -87,6 +87,27 @@ public sealed class LaunchTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_takes_nothing_and_data_that_makes_no_sense_are_told_to_the_player()
+    {
+        string probe = Path.Combine(Platform.DataFolder, "room");
+        Directory.CreateDirectory(probe);
+        Start();
+        Until(() => UIMgr.IsOpen<CommonDialog_Small_1Button>());
+        Assert.Equal(0, server.Count(LaunchMgr.Address_VersionControl));
+        Directory.Delete(probe);
+        Data.BaseData sound = server.GameData.Base;
+        server.GameData.Base = null;
+        Click("confirmButton");
+        Until(() => LaunchMgr.CurrentProgress == LaunchProgress.RegisterAccount);
+        Play();
+        Until(() => UIMgr.IsOpen<CommonDialog_Small_1Button>());
+        Assert.False(InGame());
+        server.GameData.Base = sound;
+        Click("confirmButton");
+        Until(InGame);
+    }
+
+    [Fact]
     public void Tables_of_another_version_are_never_played()
     {
         server.Version.ConfigVersion.Version = "other";
