@@ -4,9 +4,11 @@ import json
 import sys
 
 import bestiary
+import keepsakes
 import pen
+import places
 import resources
-from registry import FAMILIES
+from registry import FAMILIES, SECOND
 
 ART = pen.ROOT / 'content/art'
 
@@ -18,11 +20,16 @@ def rows(table):
 
 
 def save(folder, name, **options):
-    if not pen.now.body:
+    if pen.now.box[0] > pen.now.box[2]:
         print(f'{folder}/{name} is empty')
         return
     (ART / folder).mkdir(exist_ok=True)
     (ART / folder / f'{name}.svg').write_text(pen.finish(**options))
+
+
+def atlas(row):
+    """Small things need more texture pixels a unit than large ones: lists and windows show both at the same size."""
+    return f'MapObject_{row["group"]}' + ('_large' if row['area'][0] > 1 else '')
 
 
 def main(names):
@@ -31,9 +38,11 @@ def main(names):
 
     for row in rows('MapObjectTableData'):
         if wanted(row, FAMILIES):
-            pen.start()
-            FAMILIES[row['id'] // 100](row['id'] % 100)
-            save(f'MapObject_{row["group"]}', row['id'])
+            kind, level = divmod(row['id'], 100)
+            for second in (False, True) if kind in SECOND else (False,):
+                pen.start(row['area'][0])
+                FAMILIES[kind](level, second) if kind in SECOND else FAMILIES[kind](level)
+                save(atlas(row), f'{row["id"]}_1' if second else row['id'])
     for row in rows('MonsterTableData'):
         if wanted(row, bestiary.BEASTS):
             pen.start()

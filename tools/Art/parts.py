@@ -95,6 +95,10 @@ def flower(x, y, r, paint='white', heart='yellow', petals=5, turn=0.0, stalk=0.0
         valley = on(a - step / 2, .66)
         d += f'{"L" if d else "M"}{valley}C{on(a - step * .52, 1.22)} {on(a + step * .52, 1.22)} {on(a + step / 2, .66)}'
         seams += f'M{on(a - step / 2, .3)}L{valley}'
+    if r < 8:       # too small for an outline
+        shape(d + 'z', paint + '.m', False)
+        oval(x, y, r * .4, r * .38, heart + '.m', False)
+        return
     shape(d + 'z', paint + '.o')
     line(seams, paint + '.s', max(2, r * .09))
     oval(x, y, r * .34, r * .32, heart + '.o')

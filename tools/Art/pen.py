@@ -206,6 +206,7 @@ class Picture:
         self.box = [1e9, 1e9, -1e9, -1e9]
         self.defs = {}
         self.clipped = False
+        self.weight = 1.0       # of all lines
 
     def grow(self, path, by):
         x = y = 0
@@ -247,7 +248,7 @@ class Picture:
         if body:
             defs += f'<g id="body">{body}</g>\n'
             pen = f'<use href="#body" stroke="{INK}" stroke-width="'
-            body = f'{pen}{OUTER}"/>\n{pen}{INNER}"/>\n'
+            body = f'{pen}{number(OUTER * self.weight)}"/>\n{pen}{number(INNER * self.weight)}"/>\n'
         return (f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {w} {h}" data-pivot="{-x0 / w:.3f} {1 + y0 / h:.3f}" stroke-linejoin="round" stroke-linecap="round">\n'
                 f'<defs>{defs}</defs>\n{back}{body}{front}</svg>\n')
 
@@ -272,9 +273,12 @@ class Picture:
 now = Picture()
 
 
-def start():
+def start(cells=1):
+    """A new picture of a thing CELLS wide. Whatever its size, it is drawn as if it stood on one cell of 300 × 150."""
     global now
     now = Picture()
+    now.matrix = (cells, 0, 0, cells, 0, 0)
+    now.weight = 1 + .38 * (cells - 1)
 
 
 def finish(square=False):
@@ -328,7 +332,7 @@ def before():
 def inside(d, paint):
     """A shape that cuts off whatever is drawn in it."""
     items = []
-    path = put(d, '', OUTER / 2, keep=False)
+    path = put(d, '', OUTER / 2 * now.weight, keep=False)
     now.into.append(('clip', path, paint, items))
     with into(items, clipped=True):
         yield
@@ -357,8 +361,8 @@ def put(d, attributes, grow, keep=True):
 def shape(d, paint, ink=True, alpha=1.0):
     """A filled shape. Without INK it is a spot on a surface and has no outline."""
     outside = now.into is now.back or now.into is now.front
-    line = '' if ink and not outside else f' stroke="{INK}" stroke-width="{INNER + 1}"' if ink else ' stroke="none"'
-    put(d, f' fill="{now.paint(paint)}"{line}' + (f' opacity="{number(alpha, 2)}"' if alpha < 1 else ''), OUTER / 2 if ink else 0)
+    line = '' if ink and not outside else f' stroke="{INK}" stroke-width="{number((INNER + 1) * now.weight)}"' if ink else ' stroke="none"'
+    put(d, f' fill="{now.paint(paint)}"{line}' + (f' opacity="{number(alpha, 2)}"' if alpha < 1 else ''), OUTER / 2 * now.weight if ink else 0)
 
 
 def blob(points, paint, ink=True, alpha=1.0):
@@ -379,6 +383,7 @@ def box(x, y, w, h, paint, r=0, ink=True, alpha=1.0):
 
 def line(d, paint='#5b3a21', width=INNER, alpha=1.0):
     """A drawn line: grain, a seam, a whisker."""
+    width *= now.weight
     put(d, f' fill="none" stroke="{tone(paint)}" stroke-width="{number(width)}"' + (f' opacity="{number(alpha, 2)}"' if alpha < 1 else ''), width / 2)
 
 
