@@ -7,7 +7,7 @@ namespace Ravok.Bench;
 
 /// <summary>
 /// A long run of faults against a home server in a process of its own, which is killed without warning:
-/// <c>dotnet run --project bench -- soak [faults] [seed]</c>.
+/// <c>dotnet run --project bench -- soak [faults] [seed]</c>; with <c>soak-game</c> the game's own networking and storage play.
 /// </summary>
 static class SoakRun
 {
@@ -27,22 +27,22 @@ static class SoakRun
                 }
 
                 return 0;
-            case ["soak", .. string[] numbers]:
-                return Faults(numbers.Length > 0 ? int.Parse(numbers[0]) : 1000, numbers.Length > 1 ? int.Parse(numbers[1]) : Random.Shared.Next());
+            case ["soak" or "soak-game", .. string[] numbers]:
+                return Faults(args[0] == "soak-game", numbers.Length > 0 ? int.Parse(numbers[0]) : 1000, numbers.Length > 1 ? int.Parse(numbers[1]) : Random.Shared.Next());
             default:
                 return null;
         }
     }
 
-    static int Faults(int faults, int seed)
+    static int Faults(bool game, int faults, int seed)
     {
         string folder = Directory.CreateTempSubdirectory("ravok-soak-").FullName;
         (Process process, string address) = Spawn(folder);
         int kills = 0;
         try
         {
-            using ScriptedPlayer player = new(() => address);
-            Soak soak = new(player, Kill, seed);
+            using ScriptedPlayer scripted = new(() => address);
+            Soak soak = new(game ? new GamePlayer(() => address, seed) : scripted, Kill, seed);
             long start = Stopwatch.GetTimestamp();
             for (int i = 0; i < faults && soak.Differences.Count == 0; i++) soak.Fault();
             Console.WriteLine($"Seed {seed}: {faults} faults, {kills} of them killed servers, {soak.Reports} reports, " +

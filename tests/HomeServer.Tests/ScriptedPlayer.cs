@@ -9,7 +9,7 @@ namespace Ravok.HomeServerTests;
 /// Speaks to the server as the game does: reports are kept until their receipt comes and are repeated after the next login. What the
 /// device keeps survives every loss of the line.
 /// </summary>
-sealed class ScriptedPlayer(Func<string> address) : IDisposable
+sealed class ScriptedPlayer(Func<string> address) : ISoakPlayer, IDisposable
 {
     static readonly HttpClient web = new();
 

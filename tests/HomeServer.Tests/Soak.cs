@@ -3,6 +3,24 @@ using static Ravok.HomeServerTests.Words;
 
 namespace Ravok.HomeServerTests;
 
+/// <summary>Somebody who plays against a home server and keeps what it has not acknowledged.</summary>
+interface ISoakPlayer
+{
+    /// <summary>The whole road from the version check to the village.</summary>
+    Network.GetLoginDataResponse Login();
+
+    void Report(Enum command, Google.Protobuf.IMessage message);
+
+    /// <summary>Keeps the report like any other, but only so many of its bytes get out before the line breaks.</summary>
+    void ReportInPart(Enum command, Google.Protobuf.IMessage message, int bytes);
+
+    /// <summary>Waits until everything reported has its receipt.</summary>
+    void Settle();
+
+    /// <summary>The line breaks.</summary>
+    void Hang();
+}
+
 /// <summary>
 /// Plays at random and breaks lines and servers at random. After each login the village has to be as the player last saw it: with
 /// everything that was done, whether the server had answered or not.
@@ -14,7 +32,7 @@ sealed class Soak
     const Data.Variable Clay = (Data.Variable)51;
     const uint Errand = 1;
 
-    readonly ScriptedPlayer player;
+    readonly ISoakPlayer player;
     readonly Action breakServer;
     readonly Random chance;
     readonly Dictionary<(int X, int Y), Data.MapObjectData> board = [];
@@ -26,7 +44,7 @@ sealed class Soak
     /// <param name="player">Somebody new.</param>
     /// <param name="breakServer">Ends the server and returns when another runs.</param>
     /// <param name="seed">The same for the same course.</param>
-    public Soak(ScriptedPlayer player, Action breakServer, int seed)
+    public Soak(ISoakPlayer player, Action breakServer, int seed)
     {
         (this.player, this.breakServer, chance) = (player, breakServer, new Random(seed));
         player.Login();
