@@ -1,8 +1,11 @@
 namespace Ravok.Game;
 
-/// <summary>The player's defence base as the server sent it. Objects are kept by table row, then by their own id.</summary>
+/// <summary>The player's defence base: the layout that came with the game, overlaid with what the server knows of it.</summary>
 public sealed partial class DefensiveSceneModel : IModel
 {
+    const string MapFile = "Defensive_Camp";
+    const int FirstArea = 100;
+
     /// <summary>The output that waits in a mine.</summary>
     public static Action<int>? Event_FixedOutPutCollectTip;
 
@@ -13,7 +16,12 @@ public sealed partial class DefensiveSceneModel : IModel
     });
 
     public static MapGridGameData[,] MapGridDatas { get; private set; } = new MapGridGameData[0, 0];
-    public static EntityDataMap EntityDataDic { get; private set; } = [];
+
+    /// <summary>Objects on cells. The scene's loader shares them.</summary>
+    public static EntityDataMap EntityDataDic { get; } = [];
+
+    /// <summary>The open areas: rows of the table of areas.</summary>
+    public static readonly List<int> defensiveForestProgressList = [];
 
     /// <summary>The player's monsters are strong enough for the next sealed area.</summary>
     public static bool FightDefSceneHaveUnlockSeallock() => false;
@@ -23,11 +31,68 @@ public sealed partial class DefensiveSceneModel : IModel
     /// <summary>Whether a mine can be emptied, and the item of the first one.</summary>
     public static (bool Found, int Article) FindHaveResourceMineCanGain() => (false, 0);
 
+    void IModel.InitializeGameData()
+    {
+        if (LaunchMgr.LoginData?.Defensive is not { } defensive) return;
+        (_, _, MapGridDatas, _) = MapDataAnalyzeHelper.LoadMapDataFromResource(MapFile);
+        InitializeGameData_Entity(defensive);
+        InitializeGameData_Terrian(defensive.GridData?.UnlockFoggyId ?? 0);
+    }
+
     void IModel.Clear() => Reset();
+
+    static void InitializeGameData_Entity(Data.DefensiveData defensive)
+    {
+        (int width, int height) = (MapGridDatas.GetLength(0), MapGridDatas.GetLength(1));
+        (int serverWidth, int serverHeight) = ((int)(defensive.GridData?.Size?.Width ?? 0), (int)(defensive.GridData?.Size?.Height ?? 0));
+        if ((serverWidth, serverHeight) != (width, height))
+        {
+            Log.Error($"防守场景服务器地图与本地地图尺寸不一致,服务器:[{serverWidth},{serverHeight}]、客户端:[{width},{height}]");
+            return;
+        }
+
+        foreach ((uint key, Data.Grid grid) in defensive.GridData!.GridMap)
+        {
+            (int x, int y) = ComUtil.DeserializePointId((int)key);
+            if (!MapMgr.IsInBounds(x, y, width, height)) continue;
+            MapGridDatas[x, y].Entity = MapObjectGameData.Null;
+            if (grid.Id == 0) continue;
+            MapObjectGameData entity = new((int)grid.Id);
+            MapGridDatas[x, y].Entity = entity;
+            entity.SetOnlyId((int)grid.OnlyId);
+            if (defensive.BuildingData?.BuildingMap.TryGetValue(grid.OnlyId, out Data.Building? building) == true) entity.LoadEntityData_DefensiveScene(building);
+        }
+
+        foreach (MapGridGameData cell in MapGridDatas)
+        {
+            cell.SetState(MapGridState.Locked);
+            if (cell.Entity is not { Id: > 0 } entity) continue;
+            if (!EntityDataDic.TryGetValue(entity.Id, out Dictionary<int, MapObjectGameData>? ofOneId)) EntityDataDic.Add(entity.Id, ofOneId = []);
+            ofOneId[entity.OnlyID] = entity;
+        }
+    }
+
+    /// <summary>Areas open in the order of their ids.</summary>
+    static void InitializeGameData_Terrian(uint lastOpen)
+    {
+        defensiveForestProgressList.Clear();
+        for (int id = FirstArea; id <= Math.Max(FirstArea, lastOpen); id++) defensiveForestProgressList.Add(id);
+        foreach (DefensiveUnlockTableData row in TableDataMgr.GetAllDefensiveUnlockTableData())
+        {
+            if (!defensiveForestProgressList.Contains(row.id)) continue;
+            for (int i = 0; i + 1 < row.area.Count; i += 2)
+            {
+                if (!MapMgr.IsInBounds(row.area[i], row.area[i + 1], MapGridDatas.GetLength(0), MapGridDatas.GetLength(1))) continue;
+                MapGridDatas[row.area[i], row.area[i + 1]].UnbindForest();
+                MapGridDatas[row.area[i], row.area[i + 1]].UnbindClound();
+            }
+        }
+    }
 
     static void Reset()
     {
         MapGridDatas = new MapGridGameData[0, 0];
-        EntityDataDic = [];
+        EntityDataDic.Clear();
+        defensiveForestProgressList.Clear();
     }
 }

@@ -61,16 +61,9 @@ public abstract class BoardTest : GameTest
         return cells;
     }
 
-    protected static T NewLoader<T>() where T : SceneLoaderBase, new()
+    protected static T NewLoader<T>() where T : SceneLoaderBase
     {
-        SceneObject template = SceneObject.NewTemplate(typeof(T).Name);
-        T loader = template.Add<T>();
-        loader.tileMaps = Scenes.Clone(Assets.Load<SceneObject>("BoardLayers")!, template.Transform).Get<GameTileMapCollection>()!;
-        loader.poolTransParent = new SceneObject("floating", template.Transform).Transform;
-        if (loader is MergeSceneLoader home) home.background = new SceneObject("background", template.Transform);
-        loader.viewRange = new(-50, -50, 100, 100);
-        loader.currentCameraSize = 5;
-        loader = Scenes.Clone(loader);
+        T loader = Scenes.Clone(Assets.Load<T>(typeof(T).Name)!);
         loader.Initialize();
         return loader;
     }

@@ -58,7 +58,7 @@ sealed class LaunchServer : IDisposable
             OutputIdx = { [600101] = 1 },
             Camp = new() { MapSize = new() { Width = 40, Height = 40 }, GridData = new() { UnlockProgress = new() { Land = 100 } } },
         },
-        Defensive = new(),
+        Defensive = new() { GridData = new() { Size = new() { Width = 40, Height = 40 } } },
         PvpData = new(),
     };
 

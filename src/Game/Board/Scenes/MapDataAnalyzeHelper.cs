@@ -4,24 +4,14 @@ namespace Ravok.Game;
 public static class MapDataAnalyzeHelper
 {
     public static (int Width, int Height, MapGridGameData[,] Grids, EntityDataMap Entities) LoadMapDataFromResource(string mapFileName) =>
-        Analyze(mapFileName, (cell, grid, _) =>
-        {
-            if (grid.Entity!.CanCollect) grid.Entity.InitCollectData(grid.Point);
-        });
+        Analyze(Read(mapFileName), forEditor: false);
 
     /// <summary>For the map editor: forests know their block, sentry towers their monster.</summary>
     public static (int Width, int Height, MapGridGameData[,] Grids, EntityDataMap Entities) LoadEditorMapDataFromResource(string mapFileName) =>
-        Analyze(mapFileName, (cell, grid, map) =>
-        {
-            if (grid.Forest != MapObjectGameData.Null) grid.Forest!.gridGroupId = cell.lockId;
-            foreach (SentryTowerClassData tower in map.stList ?? [])
-                if (grid.Entity != MapObjectGameData.Null && tower.x == cell.x && tower.y == cell.y) grid.Entity!.towerMonsterId = tower.monsterId;
-        });
+        Analyze(Read(mapFileName), forEditor: true);
 
-    static (int, int, MapGridGameData[,], EntityDataMap) Analyze(string mapFileName, Action<MapGridRawData, MapGridGameData, MapRawData> complete)
+    internal static (int Width, int Height, MapGridGameData[,] Grids, EntityDataMap Entities) Analyze(MapRawData map, bool forEditor)
     {
-        string text = ResMgr.Load<TextAsset>(mapFileName)?.Text ?? throw new FileNotFoundException($"The layout {mapFileName} is missing from the game's assets.");
-        MapRawData map = MapRawData.Read(text);
         MapGridGameData[,] grids = new MapGridGameData[map.width, map.height];
         EntityDataMap entities = [];
         foreach (MapGridRawData cell in map.dataList)
@@ -29,14 +19,13 @@ public static class MapDataAnalyzeHelper
             MapGridGameData grid = new() { Point = new(cell.x, cell.y), Clound = ObjectOf(cell.clound), Forest = ObjectOf(cell.forest), Land = ObjectOf(cell.land) };
             if (cell.HasEntity)
             {
-                grid.Entity = new(cell.entity);
-                grid.Entity.SetOnlyId(cell.od);
+                grid.Entity = EntityOf(cell, forEditor ? map : null);
                 if (!entities.TryGetValue(cell.entity, out Dictionary<int, MapObjectGameData>? ofOneId)) entities.Add(cell.entity, ofOneId = []);
                 ofOneId[cell.od] = grid.Entity;
             }
 
+            if (forEditor && cell.forest >= 1) grid.Forest.gridGroupId = cell.lockId;
             grid.SetState(cell is { forest: <= 0, clound: <= 0, land: not 0 } ? MapGridState.Unlocked : MapGridState.Locked);
-            complete(cell, grid, map);
             grids[cell.x, cell.y] = grid;
         }
 
@@ -44,4 +33,17 @@ public static class MapDataAnalyzeHelper
     }
 
     static MapObjectGameData ObjectOf(int id) => id >= 1 ? new(id) : MapObjectGameData.Null;
+
+    static MapObjectGameData EntityOf(MapGridRawData cell, MapRawData? edited)
+    {
+        MapObjectGameData entity = new(cell.entity);
+        entity.SetOnlyId(cell.od);
+        if (edited is null && entity.CanCollect) entity.InitCollectData(new(cell.x, cell.y));
+        foreach (SentryTowerClassData tower in edited?.stList ?? [])
+            if (tower.x == cell.x && tower.y == cell.y) entity.towerMonsterId = tower.monsterId;
+        return entity;
+    }
+
+    static MapRawData Read(string mapFileName) =>
+        MapRawData.Read(ResMgr.Load<TextAsset>(mapFileName)?.Text ?? throw new FileNotFoundException($"The layout {mapFileName} is missing from the game's assets."));
 }

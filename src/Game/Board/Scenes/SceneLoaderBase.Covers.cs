@@ -56,7 +56,8 @@ public abstract partial class SceneLoaderBase
             Uncover(grid);
         }
 
-        foreach (MapGrid grid in forest.StaticMapGridList) RefreshTheLand(grid);
+        foreach (MapGrid grid in forest.StaticMapGridList)
+            if (grid.Entity is { } entity && entity.StaticMapGridList.Count(RefreshTheLand) > 0) RefreshTheLandTilesAround(entity);
         tileMaps.forestTileMap!.SetSceneObjectAt(forest.StaticPos, null);
     }
 
@@ -98,12 +99,18 @@ public abstract partial class SceneLoaderBase
     /// <inheritdoc cref="TakeOutForest"/>
     public void TakeOutClound(MapObject mapObject)
     {
-        foreach (MapGrid grid in mapObject.StaticMapGridList) grid.UnbindClound();
+        foreach (MapGrid grid in mapObject.StaticMapGridList)
+        {
+            grid.UnbindClound();
+            grid.RefreshContent();
+        }
+
         tileMaps.cloundTileMap!.SetSceneObjectAt(mapObject.StaticPos, null);
     }
 
     void Uncover(MapGrid grid)
     {
+        grid.RefreshContent();
         if (grid.Entity is { } entity)
         {
             entity.Data.EnableGameData();
