@@ -1,7 +1,7 @@
 namespace Ravok.Game;
 
 /// <summary>The tutorial of this game. Every section counts as done.</summary>
-public sealed class NoviceGuideMgr : NoviceGuideSystem, IModel
+public sealed partial class NoviceGuideMgr : NoviceGuideSystem, IModel
 {
     public static readonly int MatchFighting_240080 = 240080, MatchFighting_240085 = 240085, MatchFighting_240088 = 240088;
 

@@ -1,41 +1,72 @@
 namespace Ravok.Game;
 
-// Objects that move, merge and grow on the board.
+// Objects that move, appear and are touched on the board.
 public sealed partial class AnimMgr
 {
+    const float BackTime = 0.2f;
+    const int PruneFrom = 64;
+
     /// <summary>Seconds that every move waits before it starts.</summary>
     public static float moveDelayTime;
 
-    /// <summary>The object cannot be touched while it flies.</summary>
-    public static void PlayMoveAnimation(MapObject mapObject, Vector3 start, Vector3 end, float duration, Action<MapObject>? callBack = null)
+    static readonly List<Tween> playingTweenList = [];
+
+    /// <summary>The last pop of a body: the next one waits for its end.</summary>
+    static readonly Dictionary<Transform, Tween> onlyPlayDic = [];
+
+    [Authored] public Curve? clickAnimationCurve;
+
+    /// <summary>The object cannot be touched while it flies. Its depth is that of the cell where it stands already.</summary>
+    public static Tween PlayMoveAnimation(MapObject mapObject, Vector3 startPos, Vector3 endPos, float time, Action<MapObject>? callBack = null)
     {
-        mapObject.Transform.Position = end;
-        callBack?.Invoke(mapObject);
+        Transform place = mapObject.Transform;
+        if (mapObject.Data is { IsDetached: false }) startPos.Z = endPos.Z = MapMgr.currentSceneMapLoad.GetEntityDepth(mapObject.StaticPos);
+        else startPos.Z = 0;
+        place.Position = startPos;
+        if (mapObject.CurrentStatus != StatusName.Lock) MapMgr.SwitchStatus(mapObject, StatusName.Lock);
+        // In the board's space: a board that is left meanwhile takes its objects along.
+        return Track(place.LocalMoveTo(Here(place, endPos), time).SetDelay(moveDelayTime)
+            .OnComplete(() =>
+            {
+                Rest(mapObject);
+                callBack?.Invoke(mapObject);
+            })
+            .OnKill(() => Rest(mapObject)));
     }
 
-    /// <summary>A member of a group leans towards the place of the merge.</summary>
-    public static void InSituMovement(Transform targetTransform, Point tagertPoint, Point selfPoint, Vector3 targetPos, float movementRange, float insituTime, Ease moveEase) { }
+    /// <summary>A new object pops up.</summary>
+    public static void PlayNewbornAnimation(MapObject mapObject, float delay)
+    {
+        Transform body = mapObject.EntityTransform;
+        if (onlyPlayDic.TryGetValue(body, out Tween? last) && last.IsPlaying || Tweens.IsTweening(body)) return;
+        body.LocalScale = Vector3.One;
+        onlyPlayDic[body] = Track(Tweens.Sequence()
+            .Append(Pop(1.3f, 0.1f)).Append(Pop(0.88f, 0.13333f)).Append(Pop(1.1f, 0.16666f)).Append(Pop(0.96f, 0.16666f)).Append(Pop(1.02f, 0.16666f)).Append(Pop(1, 0.2333f))
+            .SetDelay(delay));
 
-    public static void CancelMergeAnimation() { }
+        Tween Pop(float scale, float seconds) => body.ScaleTo(new Vector3(scale, scale, 1), seconds);
+    }
 
-    public static void ResetPos(Transform transform, Vector3 pos) => transform.LocalPosition = pos;
+    /// <summary>A touched object bounces.</summary>
+    public static void PlayClickAnimation(Transform transform, float currentScale)
+    {
+        if (Tweens.IsTweening(transform)) return;
+        transform.LocalScale = Vector3.One;
+        Track(transform.ScaleTo(1.2f * currentScale, 0.1f).SetEase(Ease.Linear).OnComplete(() =>
+        {
+            Tween settle = transform.ScaleTo(currentScale, 1);
+            if (Instance?.clickAnimationCurve is { } curve) settle.SetEase(curve);
+            else settle.SetEase(Ease.OutElastic);
+        }));
+    }
 
-    public static void ResetScale(Transform transform, Vector3 scale) => transform.LocalScale = scale;
-
-    /// <summary>Copies of the group fly together.</summary>
-    public static void PlayMergeAnimation(Vector3 targetPos, List<MapObject> copies, Action callBack) => callBack();
-
-    /// <summary>What came out of a merge spreads to its cells.</summary>
-    public static void PlayMergeToSelfAnimation(Dictionary<MapObject, MapGrid?> animationOutputDic, Action callBack) => callBack();
-
-    public static void PlayNewbornAnimation(MapObject mapObject, float delay) { }
-
-    public static void PlayClickAnimation(Transform transform, float currentScale) { }
+    /// <summary>Ends at once with everything else when the animations are cleared; the callback comes then too.</summary>
+    public static Tween TweenWait(float delay, Action callback) => Track(Tweens.Delay(delay, callback));
 
     /// <summary>The object fades away; then the callback takes it off the board.</summary>
     public static void PlaySeallockObjectDisappearAnimation(MapObject mapObject, float delay, Action<MapObject> callback, SoundDataEnum sound) => callback(mapObject);
 
-    public static void PlayTipFlyAnimation(MapObject mapObject, Vector3 from, Vector3 to) => mapObject.Transform.Position = to;
+    public static void PlayTipFlyAnimation(MapObject mapObject, Vector3 from, Vector3 to) => PlayMoveAnimation(mapObject, from, to, SpreadTime);
 
     /// <returns>Seconds of the flight.</returns>
     public static float PlayLevelUpAnimation(MapObject item, MapObject target, bool longFlight) => 0;
@@ -52,7 +83,32 @@ public sealed partial class AnimMgr
 
     public static void PlayDialogAnimation_Hide(Transform dialog) => dialog.Object.Active = false;
 
-    public static Tween? PlayBreathAnimation(Transform transform, float strength, float duration) => null;
+    /// <summary>Grows and shrinks the object until its tweens are killed.</summary>
+    public static Tween PlayBreathAnimation(Transform transform, float strength, float duration) =>
+        Track(transform.ScaleTo(strength, duration).From(Vector3.One).SetEase(Ease.Linear).SetLoops(-1, LoopKind.Yoyo));
 
-    public static void TweenWait(float delay, Action callback) => callback();
+    /// <summary>Everything that moves arrives now; whoever waits for it is told.</summary>
+    static void ClearAnimation()
+    {
+        Tween[] all = [.. playingTweenList];
+        playingTweenList.Clear();
+        foreach (Tween tween in all) tween.Kill(complete: true);
+    }
+
+    static T Track<T>(T tween) where T : Tween
+    {
+        if (playingTweenList.Count >= PruneFrom) playingTweenList.RemoveAll(t => !t.IsAlive);
+        playingTweenList.Add(tween);
+        return tween;
+    }
+
+    static Vector3 Here(Transform transform, Vector3 world) => transform.Parent is { } parent ? parent.ToLocal(world) : world;
+
+    /// <summary>An object that has left the board meanwhile has no states to go through.</summary>
+    static void Rest(MapObject mapObject)
+    {
+        if (mapObject.Data is not { } data || mapObject.CurrentStatus == StatusName.Idle) return;
+        if (MapMgr.MapEnabled && MapMgr.GetMapObjectByIdAndOnlyId(data.Id, data.OnlyID) == mapObject) MapMgr.SwitchStatus(mapObject, StatusName.Idle);
+        else mapObject.CurrentStatus = StatusName.Idle;
+    }
 }

@@ -14,7 +14,15 @@ public sealed partial class AnimMgr : Component
         toast = null;
         toastAnimation = null;
         Event_TipFlyAnimationCompleteHandler = null;
+        playingTweenList.Clear();
+        MergeTweenList.Clear();
+        onlyPlayDic.Clear();
+        moveDelayTime = 0;
+        Instance = null;
     });
+
+    /// <summary>Stands in the main scene from its start.</summary>
+    public static AnimMgr? Instance { get; private set; }
 
     /// <summary>A short line that fades by itself; replaces the one before.</summary>
     public static void ShowThirdLevelTip(string text)
@@ -52,10 +60,13 @@ public sealed partial class AnimMgr : Component
             .OnComplete(() => dialog.Object.Active = false);
     }
 
-    /// <summary>Forgets every running animation.</summary>
+    /// <summary>Ends every running animation.</summary>
     public static void Clear()
     {
+        ClearAnimation();
         toastAnimation = null;
         if (toast.Alive()) toast.Active = false;
     }
+
+    protected override void OnCreated() => Instance = this;
 }

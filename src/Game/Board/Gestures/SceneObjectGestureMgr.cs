@@ -1,13 +1,20 @@
 namespace Ravok.Game;
 
 /// <summary>Turns fingers on the board into presses, clicks and drags of objects.</summary>
-public sealed partial class SceneObjectGestureMgr : Component
+public sealed class SceneObjectGestureMgr : Component
 {
+    /// <summary>Seconds: a longer press is no click. After a drag it counts as longer.</summary>
+    const float PRESS_UP_TIME = 1, LongPress = 1.1f;
+
     /// <summary>The gestures on an object were cancelled.</summary>
     public static Action<MapObject>? Event_RemoveMapObject;
 
     public ClickObjectMgr clickMgr = null!;
     public DragObjectMgr dragMgr = null!;
+
+    /// <summary>Under the finger since it went down.</summary>
+    MapObject? selectMapObject;
+    float PressUpTimeInterval;
 
     static SceneObjectGestureMgr() => StaticState.OnReset(() =>
     {
@@ -18,15 +25,135 @@ public sealed partial class SceneObjectGestureMgr : Component
     /// <summary>Null until the main scene stands.</summary>
     public static SceneObjectGestureMgr? Instance { get; private set; }
 
-    public bool IsDragingObject() => false;
+    static Camera MainCamera => ScreenGestureTool.Instance.MapCamera;
+
+    public bool IsDragingObject() => dragMgr is { dragObject: not null, startResponse: true };
+
+    public Vector3 DragObjectPostion() => dragMgr.dragObject?.Transform.Position ?? default;
 
     /// <summary>The object leaves the board: whatever was being done with it ends.</summary>
-    public void CancelOperate(MapObject mapObject) { }
+    public void CancelOperate(MapObject mapObject)
+    {
+        Event_RemoveMapObject?.Invoke(mapObject);
+        if (selectMapObject == mapObject) selectMapObject = null;
+        if (!(clickMgr.CancelOperate(mapObject) | dragMgr.Forget(mapObject))) return;
+        PoolMgr_OutLine.RecycleAllOutline();
+        clickMgr.PressObject(default, null);
+        ObjectInfoBar.Event_CancelTheMapObject?.Invoke();
+    }
 
     protected override void OnCreated()
     {
         Instance = this;
         clickMgr = Object.GetOrAdd<ClickObjectMgr>();
         dragMgr = Object.GetOrAdd<DragObjectMgr>();
+    }
+
+    protected override void OnStarted()
+    {
+        GestureMgr gestures = GestureMgr.Instance!;
+        gestures.Event_Drag += Event_OnDrag;
+        gestures.Event_FingerDown += OnFingerDown;
+        gestures.Event_FingerUp += OnFingerUp;
+        gestures.Event_Pinch += (_, _) => clickMgr.SelectedMoveMapObject = null;
+        MapMgr.Event_OnMapBindFinished += MapBindFinishedHandler;
+    }
+
+    protected override void Update() => PressUpTimeInterval += Clock.Delta;
+
+    void OnFingerDown(FingerMgrOperation operation, GestureEvent finger)
+    {
+        PoolMgr_ObjectTip.HideAllObjectTip(ObjectTipEnum.ObjectDragTip);
+        PoolMgr_OutLine.RecycleAllOutline();
+        MapMgr.HideFixedOutPutObjectTip();
+        SceneObject? hit = MapMgr.ShowClickTipOnConvertAnimePlaying() ? null : finger.Selection;
+        if (operation != FingerMgrOperation.OperationObject)
+        {
+            clickMgr.PressObject(default, null);
+            selectMapObject = null;
+        }
+
+        dragMgr.Cancel();
+        PressUpTimeInterval = 0;
+        if (operation != FingerMgrOperation.OperationObject) return;
+        Vector2 place = PlaceOf(finger);
+        selectMapObject = hit?.Get<MapObject>();
+        if (selectMapObject is null)
+        {
+            clickMgr.PressObject(place, null);
+            return;
+        }
+
+        PoolMgr_ObjectTip.OnClickMapObjectHideTip(selectMapObject);
+        if (selectMapObject.CanDrag) dragMgr.dragObject = selectMapObject;
+        clickMgr.PressObject(place, selectMapObject);
+    }
+
+    void Event_OnDrag(FingerMgrOperation operation, GestureEvent drag)
+    {
+        clickMgr.SelectedMoveMapObject = null;
+        if (selectMapObject is null)
+        {
+            dragMgr.dragObject = null;
+            return;
+        }
+
+        PressUpTimeInterval = LongPress;
+        Vector2 place = PlaceOf(drag);
+        if (operation != FingerMgrOperation.OperationObject)
+        {
+            dragMgr.DragEnd(place);
+            dragMgr.dragObject = null;
+            return;
+        }
+
+        switch (drag.Phase)
+        {
+            case GesturePhase.Started:
+                // From where the finger went down: the object must not lag behind by the distance that made this a drag.
+                dragMgr.DragStart(PlaceOf(drag.Position - drag.TotalMove));
+                dragMgr.DragObject(place);
+                break;
+            case GesturePhase.Updated:
+                dragMgr.DragObject(place);
+                break;
+            case GesturePhase.Ended:
+                selectMapObject = null;
+                clickMgr.ExitClickObject();
+                dragMgr.DragEnd(place);
+                break;
+        }
+    }
+
+    void OnFingerUp(FingerMgrOperation operation, GestureEvent finger)
+    {
+        if (finger.Selection?.Get<MapObject>() is { Data.IsClound: true } cloud) MapMgr.PlayCloudClickAnimation(cloud);
+        if (operation == FingerMgrOperation.OperationObject)
+        {
+            if (finger.Selection is not null && PressUpTimeInterval < PRESS_UP_TIME) clickMgr.ClickObject(PlaceOf(finger), selectMapObject);
+            return;
+        }
+
+        if (clickMgr.SelectedMoveMapObject is not { } remembered) return;
+        bool mayMove = remembered is { CanDrag: true, CurrentStatus: not StatusName.Attacking };
+        if (mayMove && operation == FingerMgrOperation.None) return;
+        if (mayMove && finger.Selection is null) clickMgr.ClickToMoveObject(PlaceOf(finger));
+        else clickMgr.SelectedMoveMapObject = null;
+    }
+
+    void MapBindFinishedHandler()
+    {
+        clickMgr.SelectedMoveMapObject = null;
+        dragMgr.dragObject = null;
+        selectMapObject = null;
+        PressUpTimeInterval = 0;
+    }
+
+    static Vector2 PlaceOf(GestureEvent gesture) => PlaceOf(gesture.Position);
+
+    static Vector2 PlaceOf(Vector2 screen)
+    {
+        Vector3 world = MainCamera.ScreenToWorld(new(screen, 0));
+        return new(world.X, world.Y);
     }
 }

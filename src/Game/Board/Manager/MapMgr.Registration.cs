@@ -42,6 +42,7 @@ public sealed partial class MapMgr
         SceneObjectGestureMgr.Instance?.CancelOperate(mapObject);
         RemoveEntityClassification_Purified(mapObject);
         RemoveEntityClassification(mapObject);
+        CheckMapObjectBeSqueezedOut(mapObject);
         RestartTimerOnRemoveObjectInScene();
         PoolMgr_ObjectTip.JudgeHideRuinsCollectTip(true);
         PoolMgr_ObjectTip.RemoveMapObjectObjectTip(mapObject);

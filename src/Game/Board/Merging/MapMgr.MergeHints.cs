@@ -1,29 +1,35 @@
 namespace Ravok.Game;
 
-// A player who does nothing for a while is shown what could merge.
+// A beginner who does nothing for a while is shown what could merge: a hand drags the third one to two that stand side by side, or all of one
+// kind are outlined.
 public sealed partial class MapMgr
 {
     const float CheckPeriodTime = 5;
 
+    /// <summary>0 for none.</summary>
     public static int checkMergeTimer;
 
     /// <summary>The hint is a hand that drags, not outlines.</summary>
     public static bool isExistAdjacentObject;
 
-    /// <summary>The objects of the current hint.</summary>
+    /// <summary>The objects of the current hint. With a hand: two side by side, then the one to drag.</summary>
     public static readonly List<MapObject> tipList = [];
 
     /// <summary>Candidates by table id.</summary>
     public static readonly Dictionary<int, List<MapObject>> mergeDic = [];
+
     public static TutorialFingerDrag? tutorialFingerDrag;
+
+    /// <summary>Where the object stands that the player took hold of last.</summary>
     public static Point dragObjectPos;
 
-    /// <summary>Beginners get hints.</summary>
     public static bool IsNeedShowMergeTip => PlayerModel.GameData.Level < TableDataMgr.GetConstById(Config.Define.Level516);
 
-    public static bool CurrentSceneIsExistingTip => tipList.Count > 2;
+    public static bool CurrentSceneIsExistingTip => tipList.Count >= MERGE_NEED_COUNT;
 
-    public static bool IsExistFingerDragTip => isExistAdjacentObject && tipList.Count == 3;
+    public static bool IsExistFingerDragTip => isExistAdjacentObject && tipList.Count == MERGE_NEED_COUNT;
+
+    static bool IsAtHome => GameMgr.CurrentState is GameState.MergeScene or GameState.DefensiveScene;
 
     static void ResetMergeHints()
     {
@@ -36,39 +42,209 @@ public sealed partial class MapMgr
     }
 
     /// <summary>The wait for the next hint begins anew.</summary>
-    public static void StartCheckMergeOperationOnMap() { }
+    public static void StartCheckMergeOperationOnMap()
+    {
+        CloseHintTimer();
+        if (IsNeedShowMergeTip) checkMergeTimer = TimerMgr.StartTimerWithTimeInterval(CheckPeriodTime, StartCheckMergeOperationOnMapCallBack);
+        else ClearObjectMergeTip();
+    }
 
-    public static void StartCheckMergeOperationOnMapCallBack(object? paraml) { }
+    public static void StartCheckMergeOperationOnMapCallBack(object? paraml)
+    {
+        checkMergeTimer = 0;
+        if (CheckObjectCountCanMerge(onlyId: 0) && !IsHarvestBetter()) ShowHint();
+        if (!IsExistFingerDragTip) StartCheckMergeOperationOnMap();
+    }
 
-    public static void ClearObjectMergeTip() { }
+    /// <summary>Ends the hint and the wait; for good once the player needs none any more.</summary>
+    public static void ClearObjectMergeTip()
+    {
+        CloseHintTimer();
+        RemoveHint();
+        if (!IsNeedShowMergeTip) PlayerModel.GameData.Event_OnLevelChangedOnce -= Event_OnLevelChangedOnceHandler;
+    }
 
     public static void OpenObjectMergeTipCheck() => StartCheckMergeOperationOnMap();
 
     public static void CloseObjectMergeTipCheck() => ClearObjectMergeTip();
 
-    public static void HideMergeOperationTip() { }
+    public static void HideMergeOperationTip()
+    {
+        CloseHintTimer();
+        RemoveHint();
+    }
 
-    public static void InterruptMergeOperationTip() { }
+    /// <summary>The player is doing something.</summary>
+    public static void InterruptMergeOperationTip()
+    {
+        RemoveHint();
+        StartCheckMergeOperationOnMap();
+    }
 
     public static void HideMergeTip_Recheck() => InterruptMergeOperationTip();
 
-    public static void Event_OnLevelChangedOnceHandler(int levelChange) { }
+    public static void Event_OnLevelChangedOnceHandler(int levelChange)
+    {
+        if (NoviceGuideMgr.Instance?.FindIsInForcedGuide() != true) StartCheckMergeOperationOnMap();
+    }
 
-    public static void Event_OneMergeCompleteCallBack(int mergeObjId) { }
+    public static void Event_OneMergeCompleteCallBack(int mergeObjId) => ClearObjectMergeTip();
 
-    public static void Event_MergeTipSwitchHandler(bool value) { }
+    public static void Event_MergeTipSwitchHandler(bool value)
+    {
+        if (IsAtHome && value) OpenObjectMergeTipCheck();
+        else CloseObjectMergeTipCheck();
+    }
 
-    public static void Event_UIShowHandler(UIBase ui) { }
+    /// <summary>The main screens are always there; anything else covers the board.</summary>
+    public static void Event_UIShowHandler(UIBase ui) => ShowTipsBelowWindow(ui, false);
 
-    public static void Event_UIHideHandler(UIBase ui) { }
+    public static void Event_UIHideHandler(UIBase ui) => ShowTipsBelowWindow(ui, true);
 
-    public static bool FindMapObjectIsInTipList(MapObject mapObject) => false;
+    public static bool FindMapObjectIsInTipList(MapObject mapObject) => tipList.Exists(hinted => hinted.Data is { } data && data.OnlyID == mapObject.Data.OnlyID);
 
-    public static void HideMergeTipGestureIcon(MapObject mapObject) { }
+    public static void HideMergeTipGestureIcon(MapObject mapObject)
+    {
+        if (FindMapObjectIsInTipList(mapObject)) ReturnHand();
+        dragObjectPos = mapObject.LogicPoint;
+    }
 
-    public static void ShowMergeTipGestureIcon(MapObject mapObject) { }
+    public static void ShowMergeTipGestureIcon(MapObject mapObject)
+    {
+        if (isExistAdjacentObject && FindMapObjectIsInTipList(mapObject) && CurrentSceneIsExistingTip) StartHand();
+    }
 
-    public static void ChangeMergeTipActive(bool uiShowOrHide) { }
+    public static void ChangeMergeTipActive(bool uiShowOrHide)
+    {
+        if (!CurrentSceneIsExistingTip) return;
+        if (isExistAdjacentObject)
+        {
+            if (tutorialFingerDrag.Alive()) tutorialFingerDrag.Object.Active = !uiShowOrHide;
+        }
+        else
+        {
+            foreach (MapObject hinted in tipList) PoolMgr_OutLine.ChangeMergeTipOutLineForMapObject(hinted, !uiShowOrHide);
+        }
+    }
 
-    public static void StartFindObjectMergeTip_OnBuyEggNoviceEnd(int objectId) { }
+    /// <summary>The lesson on buying eggs ends with a look at what the new egg merges with.</summary>
+    public static void StartFindObjectMergeTip_OnBuyEggNoviceEnd(int objectId)
+    {
+        HideMergeOperationTip();
+        if (!IsNeedShowMergeTip)
+        {
+            ClearObjectMergeTip();
+            return;
+        }
+
+        if (CheckObjectCountCanMerge(objectId)) ShowHint();
+        if (!IsExistFingerDragTip) StartCheckMergeOperationOnMap();
+    }
+
+    /// <summary>Gathers what could merge.</summary>
+    /// <param name="onlyId">The one table id that counts; 0 for all.</param>
+    static bool CheckObjectCountCanMerge(int onlyId)
+    {
+        if (!IsNeedShowMergeTip) return false;
+        mergeDic.Clear();
+        foreach ((int id, Dictionary<int, MapObject> objects) in entityDict)
+        {
+            if (objects.Count < MERGE_NEED_COUNT || (onlyId != 0 && id != onlyId)) continue;
+            List<MapObject> candidates = [.. objects.Values.Where(CanMerge)];
+            if (candidates.Count > 0) mergeDic.Add(id, candidates);
+        }
+
+        return !NoviceGuideMgr.IsUnderBattle_EditLineupGuide && mergeDic.Values.Any(candidates => candidates.Count >= MERGE_NEED_COUNT);
+    }
+
+    /// <summary>There is room, strength, and a ruin worth both: the player should rather do that.</summary>
+    static bool IsHarvestBetter() => currentSceneMapLoad.emptyGridList.Count > 0
+        && ComUtil.AreApSufficient(CollectCostApValue) && PoolMgr_ObjectTip.FindIsExistMergeRuinsInUnLockEntity();
+
+    /// <summary>A hand replaces outlines as soon as there is something for it to show; nothing replaces a hand.</summary>
+    static void ShowHint()
+    {
+        if (IsExistFingerDragTip) return;
+        List<MapObject> best = MergeObjectRoundHaveSameObject();
+        if (best.Count == 0 && CurrentSceneIsExistingTip) return;
+        List<MapObject> shown = best.Count > 0 ? best : mergeDic.Values.MaxBy(candidates => candidates.Count)!;
+        RemoveHint();
+        tipList.AddRange(shown);
+        isExistAdjacentObject = best.Count > 0;
+        if (isExistAdjacentObject) StartHand();
+        else foreach (MapObject hinted in tipList) Outline(hinted);
+    }
+
+    /// <summary>Two side by side, and the third of their kind that is nearest; empty when there are no such three.</summary>
+    static List<MapObject> MergeObjectRoundHaveSameObject()
+    {
+        List<MapObject> best = [];
+        int bestDistance = int.MaxValue;
+        foreach (List<MapObject> candidates in mergeDic.Values)
+        {
+            if (candidates.Count < MERGE_NEED_COUNT) continue;
+            foreach (MapObject one in candidates)
+            {
+                Point place = one.LogicPoint;
+                if (place.Surrounded4List.Select(GetEntity).FirstOrDefault(o => o?.Data.Id == one.Data.Id && o != one && CanMerge(o)) is not { } beside) continue;
+                if (SortMergeListByDistance([one, beside], candidates, out int distance) is not { } third || distance >= bestDistance) continue;
+                best = [one, beside, third];
+                bestDistance = distance;
+            }
+        }
+
+        return best;
+    }
+
+    static MapObject? SortMergeListByDistance(List<MapObject> pair, List<MapObject> candidates, out int distance)
+    {
+        Point place = pair[0].LogicPoint;
+        MapObject? third = candidates.Where(o => !pair.Contains(o)).MinBy(o => DistanceSquared(o.LogicPoint - place));
+        distance = third is null ? 0 : DistanceSquared(third.LogicPoint - place);
+        return third;
+    }
+
+    static void StartHand()
+    {
+        if (!tutorialFingerDrag.Alive()) tutorialFingerDrag = PoolMgr_TutorialFingerDrag.GetTutorialFingerDrag();
+        tutorialFingerDrag?.InitShowIcon(tipList[2].StaticPos, tipList[0].StaticPos, tipList[0].Data.Id);
+    }
+
+    static void ReturnHand()
+    {
+        if (tutorialFingerDrag.Alive()) PoolMgr_TutorialFingerDrag.RecycleOneTutorialFingerDrag(tutorialFingerDrag);
+        tutorialFingerDrag = null;
+    }
+
+    static void Outline(MapObject hinted)
+    {
+        MapObjectOutline outline = PoolMgr_OutLine.GetMergeTipOutLine();
+        outline.InitMergeTipRange();
+        outline.parentMapObject = hinted;
+        outline.Transform.Position = GetGridPostion_Center(hinted.StaticPos) with { Z = 0 };
+        outline.PlayBreathAnimation();
+    }
+
+    static void CloseHintTimer()
+    {
+        TimerMgr.Close(checkMergeTimer);
+        checkMergeTimer = 0;
+    }
+
+    static void RemoveHint()
+    {
+        ReturnHand();
+        foreach (MapObject hinted in tipList) PoolMgr_OutLine.RecycleMergeTipOutLineForMapObject(hinted);
+        isExistAdjacentObject = false;
+        dragObjectPos = Point.zero;
+        tipList.Clear();
+        mergeDic.Clear();
+    }
+
+    static void ShowTipsBelowWindow(UIBase ui, bool show)
+    {
+        if (!IsAtHome || !MapEnabled || ui is BaseCampUICtrl or DefensiveSceneUICtrl) return;
+        PoolMgr_ObjectTip.ChangeAllObjectTipActive(show);
+        ChangeMergeTipActive(!show);
+    }
 }

@@ -24,11 +24,84 @@ public sealed partial class MapMgr
         removeWallMapGridDic.Clear();
     }
 
-    public static List<MapObject> LinkWallNode(MapObject mapObject, bool action, float alpa, List<MapGrid>? ignoreList) => [];
+    /// <summary>A wall leaves its neighbours, or finds new ones. All that join it draw their sides anew.</summary>
+    /// <param name="action">False before the wall leaves its cells, true once it stands on others.</param>
+    /// <param name="ignoreList">Cells whose walls count as absent.</param>
+    /// <returns>When it leaves: the wall and its neighbours, to be joined again.</returns>
+    public static List<MapObject> LinkWallNode(MapObject mapObject, bool action, float alpa, List<MapGrid>? ignoreList)
+    {
+        List<MapObject> unlinked = action ? [] : [mapObject];
+        foreach (MapGrid grid in mapObject.StaticMapGridList)
+        {
+            foreach (Point side in grid.Data.Point.Surrounded4List)
+            {
+                if (GetMapGrid(side) is not { Data.state: MapGridState.Unlocked, Entity: { Data.IsWall: true } wall } cell || ignoreList?.Contains(cell) == true) continue;
+                if (!action && !unlinked.Contains(wall)) unlinked.Add(wall);
+                if (mapObject.Data.IsWall) wall.InitWall();
+            }
+        }
 
-    public static void RefreshSurrounding(MapObject wallObject) { }
+        if (mapObject.Data.IsWall) mapObject.InitWall();
+        return unlinked;
+    }
 
-    public static void RefreshAllObjectRoundWall() { }
+    /// <summary>The walls beside the cell draw their sides anew.</summary>
+    public static void RefreshSurrounding(MapObject wallObject)
+    {
+        foreach (Point side in wallObject.StaticPos.Surrounded4List)
+            if (GetEntity(side) is { Data.IsWall: true } wall) wall.InitWall();
+    }
 
-    public static void RemoveTakeOutWall() { }
+    public static void RefreshAllObjectRoundWall()
+    {
+        // Building a ring adds and removes walls, which are objects of the board too.
+        foreach (MapObject walled in wallObjectEntityList.ToArray())
+            if (walled.IsPurified) RefreshSingleObjectRoundWall(walled, 1);
+    }
+
+    public static void RemoveTakeOutWall()
+    {
+        foreach (MapObject copy in willRefreshWallList) CopyMapObjectPropertiesModel.RecycleOneMapobject(copy);
+        willRefreshWallList.Clear();
+    }
+
+    /// <summary>Before a click sends a building elsewhere: its own ring goes, and the rings that it left gaps in close.</summary>
+    public static void OnClickMoveRefreshALL(MapObject clickMapObject)
+    {
+        List<MapObject> others = [];
+        foreach (MapObject piece in wallEntityList.ToArray())
+        {
+            if (piece.wallBelongMapObject == clickMapObject) RemoveEntity(piece);
+            else if (piece.wallBelongMapObject is { } owner && !others.Contains(owner)) others.Add(owner);
+        }
+
+        foreach (MapObject owner in others) RefreshSingleObjectRoundWall(owner, 1);
+    }
+
+    /// <returns>Walls to join again after the move.</returns>
+    static List<MapObject> UnlinkForClickMove(MapObject mapObject)
+    {
+        if (!mapObject.Data.IsWall) return [];
+        List<MapObject> unlinked = LinkWallNode(mapObject, false, 1, null);
+        mapObject.HideAllAround();
+        if (DragObjectMgr.Instance is not { } drag) return unlinked;
+        // Its neighbours look past it while it counts as held.
+        drag.dragEndObject = mapObject;
+        RefreshSurrounding(mapObject);
+        drag.dragEndObject = null;
+        return unlinked;
+    }
+
+    static void RejoinWalls(List<MapObject> walls)
+    {
+        foreach (MapObject wall in walls)
+            if (wall.Data is not null) LinkWallNode(wall, true, 1, null);
+    }
+
+    /// <summary>The copies that a drag has shown give way to the real walls.</summary>
+    public static void RebuildWalls()
+    {
+        RemoveTakeOutWall();
+        RefreshAllObjectRoundWall();
+    }
 }

@@ -52,13 +52,16 @@ public abstract partial class SceneLoaderBase
         bool landChanged = false;
         foreach (MapGrid grid in mapObject.StaticMapGridList)
         {
+            // Taken out before, it may remember cells where others stand by now.
+            if (grid.Entity != mapObject) continue;
             grid.UnbindEntity();
             MarkEmpty(grid);
             landChanged = RefreshTheLand(grid);
         }
 
         if (landChanged) ShowLandSwitch(mapObject);
-        tileMaps.entityTileMap!.SetSceneObjectAt(mapObject.StaticPos, null);
+        TileMap entities = tileMaps.entityTileMap!;
+        if (entities.GetSceneObjectAt(mapObject.StaticPos) == mapObject.Object) entities.SetSceneObjectAt(mapObject.StaticPos, null);
         CheckEmptyState();
     }
 

@@ -32,7 +32,12 @@ public abstract partial class SceneLoaderBase
     }
 
     public void SetMapObjectZPostion(MapObject mapObject, float baseZ) =>
-        mapObject.Transform.Position = mapObject.Transform.Position with { Z = z_offset * (mapObject.StaticPos.y + 2 * mapObject.StaticPos.x) + baseZ };
+        mapObject.Transform.Position = mapObject.Transform.Position with { Z = GetDepth(mapObject.StaticPos) + baseZ };
+
+    /// <summary>Where an object on this cell is, from front to back.</summary>
+    public float GetEntityDepth(Point point) => GetDepth(point) + EntityDepth;
+
+    float GetDepth(Point point) => z_offset * (point.y + 2 * point.x);
 
     void Sort(SceneObject go, int x, int y, TileMapSorting sorting, float baseZ)
     {

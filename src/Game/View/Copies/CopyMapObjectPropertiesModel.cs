@@ -1,43 +1,89 @@
 namespace Ravok.Game;
 
-/// <summary>Pictures of board objects for animations: the object itself may already be gone.</summary>
+/// <summary>
+/// Pictures of board objects for animations: the object itself may already be gone. They come from pools of their own, have no collider and
+/// nothing of the object's state.
+/// </summary>
 public static partial class CopyMapObjectPropertiesModel
 {
+    static readonly Dictionary<int, ComponentPool<MapObject>> mapObjectPool = [];
+
+    /// <summary>Copies in use, by table id.</summary>
+    static readonly Dictionary<int, List<MapObject>> entityTemplateDic = [];
+    static readonly List<MapObject> mergeMapObjectList = [];
+
+    static CopyMapObjectPropertiesModel() => StaticState.OnReset(() =>
+    {
+        mapObjectPool.Clear();
+        entityTemplateDic.Clear();
+        mergeMapObjectList.Clear();
+    });
+
     /// <summary>A copy that stands where the object stands.</summary>
-    public static MapObject CopyMapObject(MapObject mapObject) => GetOneMapobject(mapObject.Data.Id, mapObject);
+    public static MapObject CopyMapObject(MapObject mapObject)
+    {
+        MapObject copy = GetOneMapobject(mapObject);
+        (Transform from, Transform to) = (mapObject.Transform, copy.Transform);
+        (to.Position, to.LocalEuler, to.LocalScale) = (from.Position, from.LocalEuler, from.LocalScale);
+        return copy;
+    }
 
-    public static MapObject GetOneMapobject(int id) => GetOneMapobject(id, null);
+    /// <summary>A copy that lies as deep as the object, wherever it stands.</summary>
+    public static MapObject GetOneMapobject(MapObject mapObject)
+    {
+        MapObject copy = GetOneMapobject(mapObject.Data.Id);
+        copy.StaticPos = mapObject.StaticPos;
+        foreach ((Renderer from, Renderer to) in mapObject.Object.AllBelow<Renderer>().Zip(copy.Object.AllBelow<Renderer>()))
+            (to.SortingLayerId, to.SortingOrder) = (from.SortingLayerId, from.SortingOrder);
+        return copy;
+    }
 
-    public static MapObject GetOneMapobject(MapObject mapObject) => GetOneMapobject(mapObject.Data.Id, null);
+    public static MapObject GetOneMapobject(int id)
+    {
+        if (!mapObjectPool.TryGetValue(id, out ComponentPool<MapObject>? pool)) mapObjectPool.Add(id, pool = new(ResMgr.Load<MapObject>($"{id}")!, PoolMgr.PoolRoot));
+        MapObject copy = pool.GetInstance();
+        copy.BindData(new MapObjectGameData(id));
+        copy.IsCopyMapObject = true;
+        if (copy.Object.Get<Collider>() is { } collider) collider.Enabled = false;
+        copy.PlayIdleAnimation();
+        if (!entityTemplateDic.TryGetValue(id, out List<MapObject>? used)) entityTemplateDic.Add(id, used = []);
+        used.Add(copy);
+        return copy;
+    }
 
     public static void RecycleOneMapobject(MapObject copy)
     {
-        if (!copy.IsCopyMapObject)
-        {
-            Log.Error($"{copy.Name} is no copy.");
-        }
+        if (copy.Data is not { Id: var id } || !mapObjectPool.TryGetValue(id, out ComponentPool<MapObject>? pool)) Debug.LogD("还未获取 池子就开始回收了");
+        else if (!entityTemplateDic.TryGetValue(id, out List<MapObject>? used)) Debug.LogD("此实体已经 回收或者并不是Copy 出来的实体");
+        else if (!used.Remove(copy)) Debug.LogD("此实体并不是Copy出来的实体 请确定回收实体");
         else
         {
-            copy.IsCopyMapObject = false;
-            MapObjectPool.RecycleMapObject(copy);
+            if (used.Count == 0) entityTemplateDic.Remove(id);
+            copy.ClearMapObject();
+            pool.RecycleInstance(copy);
         }
     }
 
-    public static List<MapObject> GetCopyMergeMapObject(List<MapObject> mapObjects) => [.. mapObjects.Select(CopyMapObject)];
+    public static List<MapObject> GetCopyMergeMapObject(List<MapObject> mapObjects)
+    {
+        List<MapObject> copies = mapObjects.ConvertAll(CopyMapObject);
+        mergeMapObjectList.AddRange(copies);
+        return copies;
+    }
 
-    /// <summary>Null takes back every copy of the last merge.</summary>
+    /// <summary>Null takes back the copies of all merges.</summary>
     public static void RecycleMergeMapObject(MapObject? copy)
     {
-        if (copy is not null) RecycleOneMapobject(copy);
+        if (copy is null)
+        {
+            foreach (MapObject each in mergeMapObjectList) RecycleOneMapobject(each);
+            mergeMapObjectList.Clear();
+        }
+        else if (mergeMapObjectList.Remove(copy))
+        {
+            RecycleOneMapobject(copy);
+        }
     }
 
-    public static void ClearAllCopyMapObject() { }
-
-    static MapObject GetOneMapobject(int id, MapObject? at)
-    {
-        MapObject copy = MapObjectPool.GetOneMapObject(id, GameMgr.CurrentState);
-        copy.IsCopyMapObject = true;
-        if (at is not null) copy.Transform.Position = at.Transform.Position;
-        return copy;
-    }
+    public static void ClearAllCopyMapObject() => RecycleMergeMapObject(null);
 }

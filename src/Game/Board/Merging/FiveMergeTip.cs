@@ -1,0 +1,60 @@
+namespace Ravok.Game;
+
+/// <summary>A cheer over the result of a merge of five.</summary>
+public sealed class FiveMergeTip : BindableComponent
+{
+    const float FadeTime = 0.8f, Start = -0.5f, Scale = 0.02f;
+
+    [Authored] public WidgetGroup group = null!;
+    [Authored] public Label textLabel = null!;
+
+    public void RefreshFiveMergeTip(MapObject mapObject)
+    {
+        bool floats = mapObject.Data.BasicTableData!.idleAnimation != 0;
+        Transform anchor = (floats ? mapObject.topTransform : null) ?? mapObject.EntityTransform;
+        Transform.SetParent(anchor, keepWorld: false);
+        Transform.Position = (mapObject.topTransform ?? anchor).Position;
+        Transform.LocalScale = new(Scale);
+        group.Alpha = 0;
+        float from = Transform.LocalPosition.Y + (floats ? Start : 0);
+        Transform.LocalPosition = Transform.LocalPosition with { Y = from };
+        Tweens.Sequence()
+            .Append(group.FadeTo(1, FadeTime)).Join(Transform.LocalMoveYTo(from + (floats ? 1 : 1.5f), FadeTime))
+            .AppendInterval(FadeTime)
+            .OnComplete(() => PoolMgr_FiveMergeTip.RecycleOneFiveMergeTip(this));
+    }
+}
+
+/// <summary>Keeps the cheers.</summary>
+public static class PoolMgr_FiveMergeTip
+{
+    static readonly List<FiveMergeTip> fiveMergeTipList = [];
+    static ComponentPool<FiveMergeTip>? pool;
+
+    static PoolMgr_FiveMergeTip() => StaticState.OnReset(() =>
+    {
+        pool = null;
+        fiveMergeTipList.Clear();
+    });
+
+    public static FiveMergeTip GetFiveMergeTip()
+    {
+        pool ??= new(ResMgr.Load<FiveMergeTip>(nameof(FiveMergeTip))!, PoolMgr.PoolRoot);
+        FiveMergeTip tip = pool.GetInstance();
+        tip.Object.Get<Canvas>()!.Camera = ScreenGestureTool.Instance.MapCamera;
+        tip.Transform.LocalEuler = default;
+        fiveMergeTipList.Add(tip);
+        return tip;
+    }
+
+    public static void RecycleOneFiveMergeTip(FiveMergeTip tip)
+    {
+        if (fiveMergeTipList.Remove(tip)) pool!.RecycleInstance(tip);
+    }
+
+    public static void RecycleAllFiveMergeTip()
+    {
+        foreach (FiveMergeTip tip in fiveMergeTipList) pool!.RecycleInstance(tip);
+        fiveMergeTipList.Clear();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Ravok.Game;
+
+// The merge stone stands in for a missing member, once the player has agreed.
+public sealed partial class MapMgr
+{
+    public static void Event_UseSyntheticStoneCallBackHandler(bool confirmUse, ConfirmUseSyntheticStoneUI ui, List<MapObject> judgeMergeObjectList)
+    {
+        MapObject stone = ui.dragObject;
+        if (stone.Data is null || !MapEnabled) return;
+        // The board has not stood still behind the window: the group must be found again.
+        if (confirmUse && CheckCanMergeNoShowTip(stone, ui.targetGrid))
+        {
+            Merge(stone, ui.targetGrid, ui.isMergeMiracl);
+            TaskMgr.UpdateTask(Config.TaskType.UseUniversalStone, 1);
+        }
+        else
+        {
+            SetMapObjectEntityEnterGrid(stone, ui.lastCanPlaceGrid, []);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Ravok.Game;
+
+// Each merge counts while a contest runs.
+public sealed partial class OnceMergeRecord
+{
+    const int ContestPoints = 14;
+    const float FlightDelay = 1, FlightScale = 0.85f;
+
+    static void ReportToContest(int firstId, int group)
+    {
+        if (!MergeContestModel.IsSignedUp || !MergeContestModel.IsActivityTime) return;
+        int score = MergeContestModel.ReportMergeScore(firstId, group);
+        Vector3 from = ScreenGestureTool.Instance.UICamera.ScreenToWorld(new(Input.PointerPosition, 0));
+        MapMgr.mergeContestScoreAnimTimer = TimerMgr.StartTimerWithTimeInterval(FlightDelay, _ =>
+        {
+            MapMgr.mergeContestScoreAnimTimer = 0;
+            if (UIMgr.GetUI<BaseCampUICtrl>(false) is not { icon4MergeContestBtn: { } icon, tipFlyEndPos4MergeContestBtn: { } end }) return;
+            TipFlyMgr.Instance.PlayFlyAnimations(new Article(ContestPoints, score), new(from.X, from.Y + 1, 0), end.Position, TipFlyType.UIToUI, _ =>
+            {
+                if (UIMgr.IsOpen<BaseCampUICtrl>()) VFXMgr.PlayGetMergeContestScoreEffect(icon, end.Position);
+            }, FlightScale);
+        });
+    }
+}

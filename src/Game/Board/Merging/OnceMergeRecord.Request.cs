@@ -1,0 +1,67 @@
+namespace Ravok.Game;
+
+// What the server learns, and what the merge is worth to the player. In other scenes than the village a merge is worth nothing.
+public sealed partial class OnceMergeRecord
+{
+    const string StoneTag = "万能石_合成物体";
+
+    readonly Network.MergeObjectEvent? mergeSendData;
+    bool usesStone;
+
+    void AddExperience(MapObjectTableData row, int consumed)
+    {
+        if (mergeSendData is null) return;
+        bool isEgg = row.objectIdentification == (int)MapObjectTag.Egg;
+        mergeSendData.AddExp = (uint)(isEgg ? ComUtil.GetMonsterMergeExp(row.level, consumed) : ComUtil.GetMergeExp(row.level, consumed));
+    }
+
+    void Server_RequestMergeObject()
+    {
+        if (mergeSendData is not { } merge) return;
+        foreach (MapObject output in newbornList)
+        {
+            if (output.Data.IsDetached) merge.AddMonster.Add(ComUtil.ConverMapObjectToSingleMonsterItem(output));
+            else merge.AddObject.Add(ComUtil.ConverMapObjectToObjectInfo(output));
+        }
+
+        List<Article> credited = merge.AddObject.Count == 1 ? GrantMiracleLevelReward(merge, newbornList.Find(output => !output.Data.IsDetached)!) : [];
+        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.MergeObject, merge, tag: usesStone ? StoneTag : "");
+
+        // Credits may raise the player's level, which is reported too: only now that the roll's number is taken.
+        foreach (Article supply in credited) ComUtil.ModifySupplies(supply, false);
+        if (merge.AddObject is [var first, ..] && TableDataMgr.GetSingleMapObjectTableData((int)first.Object.Id) is { miracleShow: true }) NoviceGuideMgr.CheckEditLineupGuide();
+        Credit(Data.Variable.Exp, (int)merge.AddExp, ceilingJudge: true);
+        Credit(Data.Variable.Ap, (int)merge.AddMonster.Sum(monster => monster.AddAp), ceilingJudge: false);
+        NoviceGuideMgr.CheckCollectGuideFinish(merge);
+    }
+
+    /// <summary>A new level of a miracle brings gifts: objects wait inside it, the supplies are returned.</summary>
+    static List<Article> GrantMiracleLevelReward(Network.MergeObjectEvent merge, MapObject output)
+    {
+        List<Article> supplies = [];
+        foreach (Article gift in TableDataMgr.GetSingleItemUpgradeTableData(output.Data.Id)?.miracleLevelReward ?? [])
+        {
+            if (ComUtil.IsSupplies(gift.id))
+            {
+                merge.Reward.Add(ComUtil.ConvertArticleToMaterial(gift));
+                supplies.Add(gift);
+            }
+            else
+            {
+                merge.Stock[(uint)gift.id] = merge.Stock.GetValueOrDefault((uint)gift.id) + (uint)gift.count;
+                output.Data.AddToStock(new Article(gift.id, gift.count));
+            }
+        }
+
+        output.RefreshStoreIcon();
+        MapMgr.RefreshShowMainMiracleExploreFinishTip(output);
+        return supplies;
+    }
+
+    void Credit(Data.Variable supply, int count, bool ceilingJudge)
+    {
+        if (count == 0) return;
+        ComUtil.ModifySupplies(supply, count, ceilingJudge);
+        AnimMgr.PlayMapToUISuppliesFlyAnim(new Article((int)supply, count), MapMgr.GetGridPostion_Center(targetGrid.Data.Point), true);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Ravok.Game;
+
+/// <summary>The chat.</summary>
+public sealed partial class ChatUICtrl : UIBase;

@@ -1,0 +1,7 @@
+namespace Ravok.Game;
+
+/// <summary>The player's guild at a glance; opened with its data.</summary>
+public sealed partial class UnionInfoPreviewCtrl : UIBase;
+
+/// <summary>Founds a guild or finds one.</summary>
+public sealed partial class UnionCreateCtrl : UIBase;

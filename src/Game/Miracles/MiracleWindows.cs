@@ -1,0 +1,10 @@
+namespace Ravok.Game;
+
+/// <summary>Sends monsters out from a main miracle; opened with it.</summary>
+public sealed partial class MiracleExploreUICtrl : UIBase;
+
+/// <summary>Merges the parts of a miracle; opened with their table id.</summary>
+public sealed partial class MergeOneMiracleUICtrl : UIBase;
+
+/// <summary>Shows the miracle that a merge would make; opened with its table id.</summary>
+public sealed partial class MergeMiracleDisPlayUI : UIBase;

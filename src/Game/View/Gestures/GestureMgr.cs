@@ -1,0 +1,136 @@
+namespace Ravok.Game;
+
+/// <summary>
+/// Decides for each touch whether it is about an object of the board or the map, and keeps touches on windows away from both. Buttons are
+/// never locked.
+/// </summary>
+public sealed class GestureMgr : Component
+{
+    const float WheelPixels = 150;
+
+    static readonly int windowLayers = 1 << ObjectLayer.UI | 1 << ObjectLayer.HideInScene | 1 << ObjectLayer.SpriteUI | 1 << ObjectLayer.FightingUI;
+
+    public Action<FingerMgrOperation, GestureEvent>? Event_Drag, Event_LongPress, Event_FingerDown, Event_FingerUp, Event_Tap;
+
+    /// <summary>Without a gesture when the wheel turned.</summary>
+    public Action<FingerMgrOperation, GestureEvent?>? Event_Pinch;
+
+    /// <summary>Of the current touch.</summary>
+    public FingerMgrOperation fingerMgrOperation;
+
+    /// <summary>A finger is moving.</summary>
+    public bool draging;
+
+    /// <summary>The touch began on a window.</summary>
+    bool hasDownUI;
+
+    static GestureMgr() => StaticState.OnReset(() => Instance = null);
+
+    public static GestureMgr? Instance { get; private set; }
+
+    /// <summary>Off until a board is bound.</summary>
+    public bool DisableDrag { get; set; } = true;
+
+    /// <inheritdoc cref="DisableDrag"/>
+    public bool DisableClick { get; set; } = true;
+
+    /// <inheritdoc cref="DisableDrag"/>
+    public bool DisablePinch { get; set; } = true;
+
+    static MapObject? HeldObject => DragObjectMgr.Instance?.dragObject;
+
+    public void SetDisabled(bool disabled) => DisableDrag = DisableClick = DisablePinch = disabled;
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnStarted()
+    {
+        GestureBaseMgr gestures = GestureBaseMgr.Instance;
+        gestures.Event_Drag += DragHandler;
+        gestures.Event_FingerDown += FingerDownHandler;
+        gestures.Event_FingerUp += FingerUpHandler;
+        gestures.Event_LongPress += e => Pass(Event_LongPress, e);
+        gestures.Event_Tap += e => Pass(Event_Tap, e);
+        gestures.Event_Pinch += PinchHandler;
+    }
+
+    protected override void Update()
+    {
+        if (DisablePinch || Input.Wheel == 0 || IsOverWindow(Input.PointerPosition)) return;
+        fingerMgrOperation = FingerMgrOperation.OperationMap;
+        ScreenGestureTool.Instance.OnPinch(Input.Wheel * WheelPixels);
+        Event_Pinch?.Invoke(FingerMgrOperation.OperationMap, null);
+    }
+
+    void FingerDownHandler(GestureEvent e)
+    {
+        if (DisableClick) return;
+        hasDownUI = IsOverWindow(e.Position);
+        if (hasDownUI) return;
+        fingerMgrOperation = IsOnObject(e.Selection) ? FingerMgrOperation.OperationObject : FingerMgrOperation.OperationMap;
+        DragObjectMgr.Instance?.CancelOperation(e.Selection);
+        Event_FingerDown?.Invoke(fingerMgrOperation, e);
+    }
+
+    void FingerUpHandler(GestureEvent e)
+    {
+        if (DisableClick || IsOverWindow(e.Position)) return;
+        Event_FingerUp?.Invoke(fingerMgrOperation, e);
+        if (!draging) fingerMgrOperation = FingerMgrOperation.None;
+    }
+
+    void DragHandler(GestureEvent e)
+    {
+        if (DisableDrag) return;
+        if (e.Phase == GesturePhase.Ended) draging = false;
+        // An object that cannot be dragged is part of the map.
+        if (HeldObject is null && e.Selection?.Get<MapObject>() is { CanOperation: true, Data.IsMonster: false }) fingerMgrOperation = FingerMgrOperation.OperationMap;
+        if (HeldObject is null && hasDownUI)
+        {
+            fingerMgrOperation = FingerMgrOperation.None;
+            return;
+        }
+
+        bool inLesson = NoviceGuideMgr.IsUnderMergeEggGuide || NoviceGuideMgr.IsDoingCollectGuide;
+        if (inLesson && HeldObject is null) return;
+        if (NoviceGuideMgr.IsDoingCollectGuide && !NoviceGuideMgr.GuideProcessCheck(HeldObject!))
+        {
+            Log.Info($"{HeldObject!.Name}非当前引导需要的目标");
+            return;
+        }
+
+        if (e.Phase == GesturePhase.Started) draging = true;
+        if (fingerMgrOperation == FingerMgrOperation.OperationMap && !BattleSystem.longPress && !BattleSystem.dragging) ScreenGestureTool.Instance.OnDrag(e);
+        if (e.Phase != GesturePhase.Ended && !inLesson && DragObjectMgr.Instance is { dragObject: not null, startResponse: true })
+            ScreenGestureTool.Instance.MoveCameraToIncludePosition(ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(e.Position, 0)));
+        Event_Drag?.Invoke(fingerMgrOperation, e);
+    }
+
+    void PinchHandler(GestureEvent e)
+    {
+        if (DisablePinch || DragObjectMgr.Instance?.CancelOperation(e.Selection) == true) return;
+        if (IsOverWindow(e.Position))
+        {
+            hasDownUI = true;
+            fingerMgrOperation = FingerMgrOperation.None;
+            return;
+        }
+
+        fingerMgrOperation = FingerMgrOperation.OperationMap;
+        ScreenGestureTool.Instance.OnPinch(e);
+        Event_Pinch?.Invoke(fingerMgrOperation, e);
+    }
+
+    void Pass(Action<FingerMgrOperation, GestureEvent>? listeners, GestureEvent e)
+    {
+        if (DisableClick) return;
+        if (IsOverWindow(e.Position)) hasDownUI = true;
+        else listeners?.Invoke(fingerMgrOperation, e);
+    }
+
+    static bool IsOverWindow(Vector2 screen) => PointerRouter.IsOver(screen, windowLayers);
+
+    static bool IsOnObject(SceneObject? selection) =>
+        GameMgr.CurrentState is not (GameState.FightingScene or GameState.VisitOthersMergeScene or GameState.VisitOthersDefensiveScene)
+        && selection is { Layer: ObjectLayer.MapObject or ObjectLayer.Cloud or ObjectLayer.Novice } && selection.Get<MapObject>() is { CanOperation: true };
+}
