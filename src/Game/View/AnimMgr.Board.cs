@@ -60,6 +60,13 @@ public sealed partial class AnimMgr
         }));
     }
 
+    /// <summary>A small panel pops in at its size.</summary>
+    public static void PlayUIAppearAnimation(Transform rectTransform, float size)
+    {
+        rectTransform.LocalScale = new(0, 0, 1);
+        Tweens.Sequence().Append(rectTransform.ScaleTo(size * 1.05f, 0.1f)).Append(rectTransform.ScaleTo(size * 0.95f, 0.1f)).Append(rectTransform.ScaleTo(size, 0.1f));
+    }
+
     /// <summary>Ends at once with everything else when the animations are cleared; the callback comes then too.</summary>
     public static Tween TweenWait(float delay, Action callback) => Track(Tweens.Delay(delay, callback));
 

@@ -1,0 +1,71 @@
+namespace Ravok.Game;
+
+// A tap on an object that holds others lets them out.
+public sealed partial class MapMgr
+{
+    public static bool ClickStoreObject(MapObject mapObject)
+    {
+        MapObjectGameData data = mapObject.Data;
+        if (!data.HasStock && !data.IsGoldOverFlowObject) return false;
+        if (data.IsBlindBox) OpenBlindBoxStore(mapObject);
+        else if (data.IsTrophyBall) ClickTrophyBall(mapObject);
+        else if (!data.IsGoldOverFlowObject) ReleaseStore(mapObject);
+        else if (PlayerModel.GameData.Gold < PlayerModel.GameData.GoldCeiling) PayOutOverflow(mapObject);
+        else AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextGoldIsFull));
+        if (mapObject.Data is null) return true;
+        mapObject.RefreshStoreIcon();
+        RefreshShowMainMiracleExploreFinishTip(mapObject);
+        return true;
+    }
+
+    static void ReleaseStore(MapObject mapObject)
+    {
+        MapObjectGameData data = mapObject.Data;
+        Point home = mapObject.StaticPos;
+        OutputReturnData released = OutputSceneObjectList(data.stockDataList, GetWorld(home), true);
+        if (released.outputResultType == OutputResultEnum.None) return;
+        Server_StoreReadyObjectData();
+        Server_StoreSelfData(GetMapGrid(home)!, data.Id);
+        data.stockDataList.Clear();
+        data.stockDataList.AddRange(released.notPutInList);
+        foreach (MapObject placed in released.buildMapObject)
+        {
+            Server_StoreAddObjectData(placed);
+            if (!placed.Data.IsDetached) AnimMgr.PlayTipFlyAnimation(placed, GetGridPostion_Center(home), GetWorld(placed.StaticPos));
+        }
+
+        foreach (Article currency in released.increaseNumericalList) Server_StoreAddMaterial(currency);
+        bool isSpent = !data.HasStock && IsMereContainer(data);
+        Server_StoreWhetherRemove(isSpent);
+        if (isSpent) RemoveOneMapObject(mapObject);
+        Server_RequestStoreObject();
+        released.AddNumericalInGame(true);
+    }
+
+    /// <summary>Once empty it is good for nothing else. The result of a merge that kept what found no room is.</summary>
+    static bool IsMereContainer(MapObjectGameData data) => data is { IsMiracle: false, IsCommodityExchangeObject: false, CanMerge: false, CanUpgrade: false };
+
+    /// <summary>As much gold as the player can take.</summary>
+    static void PayOutOverflow(MapObject mapObject)
+    {
+        MapObjectGameData data = mapObject.Data;
+        Server_StoreReadyObjectData();
+        Server_StoreSelfData(GetMapGrid(mapObject.StaticPos)!, data.Id);
+        foreach (Article gold in data.stockDataList.ToArray())
+        {
+            if (gold.id != (int)Data.Variable.Money) return;
+            Article paid = new(gold.id, Math.Min(gold.count, PlayerModel.GameData.GoldCeiling - PlayerModel.GameData.Gold));
+            gold.count -= paid.count;
+            AnimMgr.PlayMapToUISuppliesFlyAnim(paid, GetGridPostion_Center(mapObject.StaticPos), true);
+            Server_StoreAddMaterial(paid);
+            ComUtil.ModifySupplies(paid, true);
+            if (gold.count == 0) data.stockDataList.Remove(gold);
+            else mapObject.ShowTip(ObjectTipEnum.GoldOverFlowTip, "");
+        }
+
+        bool isSpent = !data.HasStock;
+        Server_StoreWhetherRemove(isSpent);
+        if (isSpent) RemoveOneMapObject(mapObject);
+        Server_RequestStoreObject();
+    }
+}
