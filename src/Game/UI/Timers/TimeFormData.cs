@@ -7,7 +7,9 @@ public sealed class TimeFormData
     const int OverdueMilliseconds = 100;
 
     readonly List<int> needTimerList = [];
-    int needTimer;
+
+    /// <summary>The timer that runs to the end; -1 for none.</summary>
+    public int needTimer { get; private set; }
 
     /// <summary>Server time in milliseconds.</summary>
     public long overTimeStamp;
