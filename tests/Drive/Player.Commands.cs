@@ -21,6 +21,8 @@ sealed partial class Player
             ("scroll", 3) => Scroll(w[0], new(Number(w[1]), Number(w[2]))),
             ("click-cell", 2) => ClickCell(Whole(w[0]), Whole(w[1])),
             ("drag-cell", 4) => DragCell(Whole(w[0]), Whole(w[1]), Whole(w[2]), Whole(w[3])),
+            ("carry-cell", 4) => CarryCell(Whole(w[0]), Whole(w[1]), Whole(w[2]), Whole(w[3])),
+            ("let-go", 0) => LetGo(),
             ("type", 1) => Type(w[0]),
             ("key", 1) => Press(w[0]),
             ("wheel", 1) => Wheel(Number(w[0])),
@@ -74,8 +76,10 @@ sealed partial class Player
         yield return "follow";
     }
 
+    IEnumerable<string> Drag(Vector2 from, Vector2 to) => Carry(from, to).Concat(LetGo());
+
     /// <summary>Drags as a finger does: in steps, with a rest at the end so that nothing glides on.</summary>
-    IEnumerable<string> Drag(Vector2 from, Vector2 to)
+    IEnumerable<string> Carry(Vector2 from, Vector2 to)
     {
         pointer = from;
         yield return "hover";
@@ -88,6 +92,10 @@ sealed partial class Player
             yield return "move";
         }
         for (int i = 0; i < 8; i++) yield return "rest";
+    }
+
+    IEnumerable<string> LetGo()
+    {
         buttons = 0;
         yield return "release";
         yield return "follow";
@@ -108,11 +116,14 @@ sealed partial class Player
         foreach (string moment in ClickAt(point)) yield return moment;
     }
 
-    IEnumerable<string> DragCell(int x, int y, int toX, int toY)
+    IEnumerable<string> DragCell(int x, int y, int toX, int toY) => CarryCell(x, y, toX, toY).Concat(LetGo());
+
+    /// <summary>Holds the object over its new cell, to see what the board shows there.</summary>
+    IEnumerable<string> CarryCell(int x, int y, int toX, int toY)
     {
         GameDoor.ShowCell((x + toX) / 2, (y + toY) / 2);
         yield return "camera";
-        foreach (string moment in Drag(GameDoor.PointOfCell(x, y), GameDoor.PointOfCell(toX, toY))) yield return moment;
+        foreach (string moment in Carry(GameDoor.PointOfCell(x, y), GameDoor.PointOfCell(toX, toY))) yield return moment;
     }
 
     IEnumerable<string> Type(string text)

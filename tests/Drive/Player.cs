@@ -82,7 +82,7 @@ sealed partial class Player : ILoopDriver
     void Answer(Answer a)
     {
         running = null;
-        buttons = 0;
+        if (!a.Good) buttons = 0;
         answers.WriteLine(JsonSerializer.Serialize(a));
     }
 }
