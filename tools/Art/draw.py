@@ -8,6 +8,8 @@ import keepsakes
 import pen
 import places
 import resources
+import wonders
+import workshops
 from registry import FAMILIES, SECOND
 
 ART = pen.ROOT / 'content/art'
