@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Ravok.HomeServerTests;
 
 public class LoginTests
@@ -18,6 +16,20 @@ public class LoginTests
 
         home.Restart();
         Assert.Equal(first.Game.Camp, player.Login().Game.Camp);
+        Assert.Empty(home.Log);
+    }
+
+    [Fact]
+    public void A_deleted_account_is_gone()
+    {
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        ScriptedPlayer.Post<Network.DeleteAccountEvent>(home.Address + "/api/v1/account/delete", new Network.DeleteAccountEvent { Token = player.Token });
+        player.Send(player.FrameOf(Cmd.GameSerCmd.GetGameInfo, new Network.DeleteAccountEvent(), 1));
+        Assert.True(player.IsCutOff());
+        Assert.Empty(Directory.GetFiles(home.Folder, "*.village", SearchOption.AllDirectories));
+        Assert.Throws<InvalidOperationException>(() => player.Login());
         Assert.Empty(home.Log);
     }
 }

@@ -24,6 +24,8 @@ sealed class ScriptedPlayer(Func<string> address) : ISoakPlayer, IDisposable
 
     public uint UserId => account!.UserId;
 
+    public string Token => account!.Token;
+
     public Network.GetVersionControlResponse Version { get; private set; } = new();
 
     /// <summary>Reports without a receipt so far.</summary>

@@ -39,7 +39,7 @@ public sealed class CommandTable
     {
         lock (world)
         {
-            if (world.IsClosed) return null;
+            if (world.IsClosed || peer.Player is { IsDeleted: true }) return null;
             Command? command = commands.GetValueOrDefault(request.cmd);
             if (command is null && unknown.Add(request.cmd)) world.Log($"Nothing is done for command {request.cmd}.");
             if (peer.Player is null && command is not { BeforeLogin: true }) return null;

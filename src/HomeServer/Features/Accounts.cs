@@ -10,6 +10,13 @@ sealed class Accounts : IFeature
         on.Post<Network.GenerateTokenEvent>("/api/v1/token/generate", Register);
         on.Post<Network.RealNameAuthEvent>("/api/v1/token/realNameAuthRegister", (world, request) => Register(world, request.Event ?? new()));
         on.Post<Network.RenewTokenEvent>("/api/v1/token/renew", Renew);
+        on.Post<Network.BindEvent>("/api/v1/account/bind", Bind);
+        on.Post<Network.DeleteAccountEvent>("/api/v1/account/delete", (world, request) =>
+        {
+            if (world.Players.Holder(request.Token) is not { } player) return null;
+            world.Players.Delete(player);
+            return new Network.DeleteAccountEvent();
+        });
     }
 
     /// <summary>A bit for each platform.</summary>
@@ -33,6 +40,14 @@ sealed class Accounts : IFeature
         (account.PlatformType, account.PlatformIdentity) = (request.PlatformType, request.PlatformIdentity);
         (account.Version, account.Device, account.DeviceType, account.Country) = (request.Version, request.Device, request.DeviceType, request.Country);
         (account.Tunnel, account.Channel) = (request.Tunnel, request.Channel);
+    }
+
+    static Network.BindResponse? Bind(World world, Network.BindEvent request)
+    {
+        if (world.Players.Login(request.UserId, request.Token) is not { } player) return null;
+        (player.Account.PlatformType, player.Account.PlatformIdentity) = (request.Type, request.Identity);
+        player.Commit();
+        return new();
     }
 
     /// <summary>

@@ -62,7 +62,7 @@ static class GrownVillage
                where family.Count() > 2
                select family.ToArray(),
         ];
-        List<MapGridRawData> free = [.. player.World.Village.dataList.Where(cell => cell.lockId > 0 && !taken.Contains((cell.x, cell.y)))];
+        List<MapGridRawData> free = [.. player.World.Village.dataList.Where(cell => cell.land > 0 && !taken.Contains((cell.x, cell.y)))];
         Random chance = new(1);
         foreach (MapGridRawData cell in free.SkipLast(FreeCells))
         {

@@ -77,6 +77,9 @@ public sealed partial class Player : IDisposable
     /// <summary>The connection on which the player plays now.</summary>
     public Connection? Connection { get; private set; }
 
+    /// <summary>Lines that are still open can do nothing any more.</summary>
+    public bool IsDeleted { get; internal set; }
+
     /// <summary>The objects of the village that stand on cells.</summary>
     public Board Board { get; }
 
@@ -157,6 +160,7 @@ public sealed partial class Player : IDisposable
         CountOnlineTime();
         Connection = null;
         connection.Close();
+        if (IsDeleted) return;
         try
         {
             Commit();

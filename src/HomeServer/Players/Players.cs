@@ -38,6 +38,22 @@ public sealed class Players(World world, string folder) : IDisposable
     public Player? Login(uint id, string token) =>
         Find(id) is { } player && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(player.Key.Token), Encoding.ASCII.GetBytes(Hash(token))) ? player : null;
 
+    /// <summary>Whoever logged in last with this token and is still known.</summary>
+    public Player? Holder(string token)
+    {
+        string hash = Hash(token);
+        return present.Values.FirstOrDefault(player => player.Key.Token == hash);
+    }
+
+    /// <summary>Deletes the player for good.</summary>
+    public void Delete(Player player)
+    {
+        present.Remove(player.Id);
+        player.IsDeleted = true;
+        player.Dispose();
+        File.Delete(PathOf(player.Id));
+    }
+
     public void Dispose()
     {
         foreach (Player player in present.Values) player.Dispose();

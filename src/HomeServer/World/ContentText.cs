@@ -8,17 +8,19 @@ namespace Ravok.HomeServer;
 /// </summary>
 public sealed class ContentText(ServerOptions options)
 {
+    static readonly string Bundles = Path.Combine("Desktop", "AssetBundle");
+
     public string Table(string name) => Read("tables", name);
 
     public string Map(string name) => Read("maps", name);
 
     /// <summary>Where the content tool puts the archives that games download; null when there are none.</summary>
-    public string? Updates => options.UpdateFolder is { } folder && Directory.Exists(folder) ? folder : null;
+    public string? Updates => options.UpdateFolder is { } folder && File.Exists(Path.Combine(folder, Bundles, "versionInfo.txt")) ? folder : null;
 
     string Read(string bundle, string name)
     {
         string file = name + ".json";
-        if (Updates is { } updates && FromArchive(Path.Combine(updates, "Desktop", "AssetBundle", bundle), file) is { } newer) return newer;
+        if (Updates is { } updates && FromArchive(Path.Combine(updates, Bundles, bundle), file) is { } newer) return newer;
         if (FromArchive(Path.Combine(options.ContentFolder, bundle + ".zip"), file) is { } packed) return packed;
         return File.ReadAllText(Path.Combine(options.ContentFolder, bundle, file));
     }
