@@ -7,12 +7,18 @@ def slope(x, y, z, run, fall):
     return through(1, .5, -1, .5 + fall / run, *iso(x, y, z))
 
 
-def house(x0, y0, x1, y1, high, rise, wall, roof, over=8, tiles=True):
-    """A house with its ridge along x: one long wall and one gable are seen."""
+def house(x0, y0, x1, y1, high, rise, wall, roof, over=8, front=None, tiles=True):
+    """
+    A house with its ridge along x: one long wall and one gable are seen. HIGH is what the roof leaves free of the long wall; FRONT draws on
+    that wall, from its lower left corner.
+    """
     middle, run = (y0 + y1) / 2, (y1 - y0) / 2
     fall = rise / run
+    high += over * (1 + fall)
     with west(x0, y1):
         box(0, -high, x1 - x0, high, wall + '.a')
+        if front:
+            front()
     with east(x1, y1):
         shape(f'M0 0V{-high}L{run} {-high - rise}L{2 * run} {-high}V0z', wall + '.b')
     gable = [iso(x1 + over, y, z) for y, z in ((middle, high + rise), (y0 - over, high - over * fall), (y0 - over, high - over * fall - 7), (middle, high + rise - 9))]
@@ -31,8 +37,6 @@ def house(x0, y0, x1, y1, high, rise, wall, roof, over=8, tiles=True):
                     d += f'M0 {y:.1f}' + f'q{step / 2:.1f} 5 {step:.1f} 0' * n
                 d += ''.join(f'M{step * (k + (.5 if i % 2 else 0)):.1f} {y - deep / rows + 2:.1f}v{deep / rows - 5:.1f}' for k in range(1 if i % 2 == 0 else 0, n))
             line(d, roof + '.s', 2.6)
-    with east(x1 + over, middle, high + rise):
-        pass
 
 
 def cone(x, y, r, h, paint, rows=3):

@@ -696,12 +696,13 @@ def little_find(level):
                 line('M-78 -54h10l-10 12h10M-94 -76h13l-13 15h13', '#ffffff', 4)
         case 14:
             shadow(88, 36, 2, 8)
-            house(-42, -36, 42, 36, 46, 36, 'wood', 'red', 8)
-            with west(-42, 36):
-                line('M14 0V-46M70 0V-46', 'wood.s', 3)
-                door(42, 0, 34, 40, 'brown')
+            def front():
+                line('M14 0V-60M70 0V-60', 'wood.s', 3)
+                door(42, 0, 34, 42, 'brown')
                 shape('M31 -30Q42 -36 53 -30Q54 -14 42 -7Q30 -14 31 -30z', 'blue')
                 line('M42 -32V-10', 'silver.l', 4)
+
+            house(-42, -36, 42, 36, 38, 32, 'wood', 'red', 7, front)
             with east(42, 36):
                 round_window(36, -50, 7)
                 line('M18 -8L54 -34M18 -34L54 -8', INK, 9)

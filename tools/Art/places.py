@@ -518,22 +518,24 @@ def cottage(level):
         return
     if level >= 3:
         chimney(-24, -104, 15, 34)
-    house(-46, -44, 46, 44, 46, 44, walls, 'straw' if level == 2 else 'red', 9, tiles=level > 2)
+
+    def front():
+        door(62, 0, 22, 34, 'wood' if level == 2 else 'teal', 'brown')
+        window(24, -22, 19, 17, 'yellow.l' if level > 2 else 'blue.l')
+        if level == 2:
+            line('M12 -30L36 -12M12 -12L36 -30', 'wood.l', 4)
+        if level >= 3:
+            box(12, -11, 24, 6, 'brown', 1)
+            for x in (15, 21, 27, 33):
+                flower(x, -13, 4, 'pink' if x % 2 else 'white')
+
+    house(-46, -44, 46, 44, 38, 40, walls, 'straw' if level == 2 else 'red', 8, front, tiles=level > 2)
     if level == 2:
-        with slope(-55, 0, 90, 44, 44):
+        with slope(-54, 0, 93, 44, 40):
             line('M4 14H104M10 28H108M2 42H100M14 6v46M40 6v46M66 6v46M92 6v46', 'straw.s', 2.6)
             box(58, 14, 22, 20, 'wood', 1)
-    with west(-46, 44):
-        door(62, 0, 22, 34, 'wood' if level == 2 else 'teal', 'brown')
-        window(24, -24, 19, 17, 'yellow.l' if level > 2 else 'blue.l')
-        if level == 2:
-            line('M12 -32L36 -14M12 -14L36 -32', 'wood.l', 4)
-        if level >= 3:
-            box(12, -13, 24, 6, 'brown', 1)
-            for x in (15, 21, 27, 33):
-                flower(x, -15, 4, 'pink' if x % 2 else 'white')
     with east(46, 44):
-        round_window(44, -54, 7, 'yellow.l' if level > 2 else '#3d2416')
+        round_window(44, -60, 7, 'yellow.l' if level > 2 else '#3d2416')
         window(44, -22, 20, 17, 'yellow.l' if level > 2 else 'blue.l')
         if level >= 3:
             box(32, -11, 24, 6, 'brown', 1)

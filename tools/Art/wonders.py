@@ -279,9 +279,7 @@ def cloud_castle(n):
         oval(0, -106, 12, 12, 'gold.o')       # the moon in its window
         shape('M3 -115Q-8 -112 -7 -104Q-6 -96 4 -97Q-2 -101 -2 -106Q-1 -112 3 -115z', 'white.l', False)
     if n >= 2:      # the great hall
-        house(-44, -40, 30, 6, 40, 28, 'cream', roof, 6)
-        for x in (-52, -30, -8):
-            window(x + 6, -26 + x * .25 + 14, 8, 16, 'yellow.l', 'violet')
+        house(-44, -40, 30, 6, 30, 28, 'cream', roof, 6, lambda: [window(x, -18, 9, 15, 'yellow.l', 'violet') for x in (14, 34, 54)])
         tower(-58, 0, 15, 66)
         tower(60, 0, 15, 66)
         shape('M16 16Q50 -4 78 14L78 22Q50 8 18 24z', 'cream')     # the bridge
@@ -593,7 +591,7 @@ def ruined_factory(level):
 def guild_hall(level):
     shadow(112, 52, 2, 6)
     cylinder(0, 26, 108, 12, 'sand', 'green.l')
-    high = 44 + 6 * level
+    high = 42 + 5 * level
     if level >= 3:
         with at(-36, -32):      # the clock tower
             block(-20, -20, 20, 20, 0, 164, 'cream')
@@ -605,32 +603,35 @@ def guild_hall(level):
             shape('M-46 -162L0 -218L46 -162L0 -138z', 'deep')
             shape('M0 -218L46 -162L0 -138z', 'deep.s', False, .6)
             flag(0, -214, 24, 'red', 26, True)
-    house(-62, -48, 56, 46, high, 48, 'cream', 'deep', 9)
-    with west(-62, 46):
-        line(f'M3 0V{-high}M40 0V{-high}M78 0V{-high}M115 0V{-high}M0 {-high * .5}H118M3 0L40 {-high * .5}M78 {-high * .5}L115 0', 'brown.m', 4)
-        window(21, -high * .74, 18, 14)
-        window(97, -high * .74, 18, 14)
-        door(59, 0, 32, 40, 'wood', 'brown')
+
+    def front():
+        line(f'M3 0V-90M40 0V-90M78 0V-90M115 0V-90M0 {-high * .5}H118M3 0L40 {-high * .5}M78 {-high * .5}L115 0', 'brown.m', 4)
+        window(21, -high * .76, 18, 14)
+        window(97, -high * .76, 18, 14)
+        if level >= 2:      # the porch
+            for x in (36, 76):
+                box(x, -40, 6, 40, 'wood', 1)
+        door(59, 0, 28, 38, 'wood', 'brown')
+        if level >= 2:
+            shape('M30 -40L59 -56L88 -40L89 -33H29z', 'deep')
+
+    house(-62, -48, 56, 46, high, 46, 'cream', 'deep', 8, front)
     with east(56, 46):
-        line(f'M3 0V{-high}M91 0V{-high}M47 0V{-high - 46}M0 {-high}H94M0 {-high * .5}H94', 'brown.s', 4)
+        line(f'M3 0V{-high - 14}M91 0V{-high - 14}M47 0V{-high - 58}M0 {-high - 14}H94M0 {-high * .5}H94', 'brown.s', 4)
         window(24, -high * .74, 17, 14)
         window(70, -high * .74, 17, 14)
         # the guild's banner, still blank
         shape(f'M30 {-high - 18}H64V{-high + 26}L47 {-high + 16}L30 {-high + 26}z', 'white')
         line(f'M27 {-high - 18}H67', 'gold.m', 5)
     if level >= 2:
-        with west(-62, 46):     # the porch
-            for x in (36, 76):
-                box(x, -36, 6, 36, 'wood', 1)
-            shape('M32 -44L59 -60L86 -44L88 -34H30z', 'deep')
         lamp(-32, -18, 9)
         lamp(8, 2, 9)
         for x in (-78, 84):
             tree(x, 26, 14, 'leaf')
     if level == 3:
-        with slope(-71, -1, high + 48, 47, 48):
-            line('M2 1H134M0 54H136', 'gold.m', 4)
-    flag(38, -high - 32, 30, 'blue', 24)
+        with slope(-70, -1, high + 62, 47, 46):
+            line('M2 1H132M0 53H134', 'gold.m', 4)
+    flag(38, -high - 46, 30, 'blue', 24)
     for x, y, p in ((-84, 34, 'white'), (-66, 42, 'pink'), (60, 44, 'white')):
         flower(x, y, 5, p)
 
@@ -693,11 +694,12 @@ def trading_post(level):
     if level >= 4:
         with at(-8, -14):
             block(-44, -38, 44, 26, 0, high, 'cream')
-            house(-44, -38, 44, 26, high + 38, 30, 'cream', roof, 7)
-            with west(-44, 26):
+            def front():
                 line(f'M0 {-high}H88', 'brown.m', 5)
                 for x in (18, 44, 70):
-                    window(x, -high - 17, 13, 15)
+                    window(x, -high - 14, 13, 15)
+
+            house(-44, -38, 44, 26, high + 26, 30, 'cream', roof, 7, front)
             with east(44, 26):
                 line(f'M0 {-high}H64', 'brown.s', 5)
                 window(20, -high - 17, 13, 15)
@@ -706,7 +708,7 @@ def trading_post(level):
                 box(10, -26, 68, 26, 'brown.d', 2)
     else:
         with at(-8, -14):
-            house(-44, -38, 44, 26, high, 30, 'cream', roof, 7)
+            house(-44, -38, 44, 26, high - 6, 30, 'cream', roof, 7)
             with west(-44, 26):
                 box(10, -26, 68, 26, 'brown.d', 2)
             with east(44, 26):

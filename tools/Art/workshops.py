@@ -76,26 +76,28 @@ class ClockworkForge:
 
     @staticmethod
     def building(n):
-        top = 42 if n < 3 else 66
-        chimney(-30, -top - 34, 15, 46)
-        smoke(-30, -top - 90, 7 + n)
+        top = 36 if n < 3 else 60
+        chimney(-30, -top - 46, 15, 46)
+        smoke(-30, -top - 102, 7 + n)
         if n >= 2:      # the side room
-            house(44, -34, 84, 12, 26, 18, 'brick', 'slate', 5)
+            house(44, -34, 84, 12, 20, 16, 'brick', 'slate', 5)
             with east(84, 12):
                 window(23, -12, 14, 12)
-        house(-50, -42, 46, 42, top, 34, 'brick', 'slate', 8)
-        with west(-50, 42):
-            line('M0 -14H96M0 -28H96' + ('M0 -44H96' if n > 2 else ''), 'brick.s', 2.4)
-            shape('M56 0V-22Q56 -34 70 -34Q84 -34 84 -22V0z', 'dark')
-            shape('M61 0V-20Q61 -29 70 -29Q79 -29 79 -20V0z', 'amber')
+
+        def front():
+            line('M0 -14H96M0 -28H96M0 -44H96', 'brick.s', 2.4)
+            shape('M56 0V-20Q56 -32 70 -32Q84 -32 84 -20V0z', 'dark')
+            shape('M61 0V-18Q61 -27 70 -27Q79 -27 79 -18V0z', 'amber')
             flame(70, 0, 11)
-            gear(28, -22, 18, 'gold', 9, 8)
+            gear(28, -20, 17, 'gold', 9, 8)
             if n >= 3:
                 for x in (20, 48, 76):
-                    window(x, -53, 13, 12)
+                    window(x, -50, 13, 12)
+
+        house(-50, -42, 46, 42, top, 34, 'brick', 'slate', 7, front)
         with east(46, 42):
             line('M0 -14H84M0 -28H84', 'brick.d', 2.4)
-            round_window(42, -top - 6, 8)
+            round_window(42, -top - 16, 8)
             window(42, -20, 22, 16)
             gear(68, -44 if n > 2 else -30, 10, 'bronze', 8)
         if n >= 2:
@@ -104,10 +106,10 @@ class ClockworkForge:
             lamp(-2, -top + 44, 10)
             lamp(58, -38, 8)
         if n == 4:
-            with slope(-58, 0, 100, 42, 34):
-                line('M0 49H112M2 1H110', 'gold.m', 5)
-            flag(0, -top - 34, 34, 'orange', 26, True)
-            flag(44, -top - 12, 30, 'orange', 24, True)
+            with slope(-57, 0, 106.7, 42, 34):
+                line('M0 48H110M2 1H108', 'gold.m', 5)
+            flag(4, -top - 44, 34, 'orange', 26, True)
+            flag(44, -top - 24, 30, 'orange', 24, True)
 
 
 @workshop(2102)
@@ -298,7 +300,7 @@ class MoonWell:
     @staticmethod
     def building(n):
         if n >= 2:      # a little washhouse
-            house(40, -52, 84, -8, 28, 18, 'slate', 'deep', 5)
+            house(40, -52, 84, -8, 20, 16, 'slate', 'deep', 5)
             with east(84, -8):
                 window(22, -13, 13, 12, 'ice.l')
         glow(0, -30, 80, 'ice.m', 1, 60)
@@ -381,7 +383,7 @@ class CandyMill:
     @staticmethod
     def building(n):
         if n >= 2:
-            house(42, -46, 84, 0, 26, 20, 'cream', 'red', 5)
+            house(42, -46, 84, 0, 20, 16, 'cream', 'red', 5)
             with east(84, 0):
                 window(23, -13, 14, 12)
         high = 76 if n < 3 else 100
@@ -449,7 +451,7 @@ class IronKiln:
     @staticmethod
     def building(n):
         if n >= 2:
-            house(42, -40, 86, 8, 28, 20, 'slate', 'dark', 5)
+            house(42, -40, 86, 8, 20, 16, 'slate', 'dark', 5)
             with east(86, 8):
                 window(24, -13, 14, 12, 'orange.l')
         high = 96 if n < 3 else 112
@@ -518,7 +520,7 @@ class BlessedSpring:
     def building(n):
         gold = 'gold' if n == 4 else 'marble'
         if n >= 2:
-            house(44, -56, 86, -12, 30, 18, 'marble', 'gold' if n == 4 else 'amber', 5)
+            house(44, -56, 86, -12, 22, 16, 'marble', 'gold' if n == 4 else 'amber', 5)
             with east(86, -12):
                 door(22, 0, 14, 22, 'wood')
         # rock behind, the arch, the pool before
@@ -590,7 +592,7 @@ class CluckDiner:
     @staticmethod
     def building(n):
         if n >= 2:
-            house(40, -46, 84, 0, 26, 18, 'cream', 'red', 5)
+            house(40, -46, 84, 0, 20, 16, 'cream', 'red', 5)
             with east(84, 0):
                 window(23, -13, 14, 12)
         up = 0 if n < 3 else 26
@@ -683,15 +685,12 @@ class StorkPost:
 
     @staticmethod
     def building(n):
-        house(-10, -44, 62, 14, 30, 22, 'cream', 'blue', 6)
-        with west(-10, 14):
-            door(20, 0, 20, 26, 'wood', 'brown')
-            window(52, -14, 16, 13)
+        house(-10, -44, 62, 14, 30, 22, 'cream', 'blue', 6, lambda: (door(20, 0, 18, 25, 'wood', 'brown'), window(52, -14, 16, 13)))
         with east(62, 14):
             window(29, -14, 16, 13)
-            round_window(29, -36, 5)
+            round_window(29, -40, 5)
         if n >= 2:
-            house(62, -40, 92, -6, 22, 14, 'cream', 'blue', 4)
+            house(62, -40, 92, -6, 16, 13, 'cream', 'blue', 4)
         top = -112 if n < 3 else -128
         rod(f'M-50 28V{top}', 'wood', 13)
         line(f'M-48 10V-10M-52 -30V-60M-48 -74V{top + 14}', 'wood.s', 3)
@@ -713,9 +712,9 @@ class StorkPost:
         if n >= 2:
             sign(20, 56, lambda: egg(0, 2, 6, 'white'), 'blue')
         if n == 4:
-            with slope(-16, -15, 52, 29, 22):
+            with slope(-16, -15, 62.5, 29, 22):
                 line('M0 34H84M2 1H82', 'gold.m', 4.5)
-            flag(30, -64, 32, 'blue', 24, True)
+            flag(34, -50, 32, 'blue', 24, True)
             flag(-50, top - 60, 26, 'yellow', 24, True)
 
 
@@ -753,7 +752,7 @@ class OwlLibrary:
     @staticmethod
     def building(n):
         if n >= 2:
-            house(38, -44, 84, 4, 28, 20, 'tan', 'violet', 5)
+            house(38, -44, 84, 4, 20, 16, 'tan', 'violet', 5)
             with east(84, 4):
                 window(24, -13, 14, 12)
         high = 88 if n < 3 else 110
