@@ -143,3 +143,21 @@ def vine(points, size=12, paint='leaf'):
     for i, ((ax, ay), (bx, by)) in enumerate(zip(pts, pts[1:])):
         t = math.degrees(math.atan2(by - ay, bx - ax))
         leaf((ax + bx) / 2, (ay + by) / 2, size, t + (60 if i % 2 else -60), paint)
+
+
+def ruins(x0, y0, x1, y1, paint='grey', floor='dark'):
+    """What is left of a house: a floor, broken walls around it, weeds."""
+    long, deep = x1 - x0, y1 - y0
+    with flat(x0, y0):
+        box(0, 0, long, deep, floor + '.l')
+        line(f'M0 {deep / 3:.0f}H{long}M0 {deep * 2 / 3:.0f}H{long}M{long / 2:.0f} 0V{deep}', floor + '.m', 2.4)
+    with west(x0, y0):
+        shape(f'M0 0V-40L{long * .2} -34L{long * .34} -46L{long * .5} -26L{long * .74} -30L{long} -16V0z', paint + '.b')
+    with east(x0, y1):
+        shape(f'M0 0V-12L{deep * .3} -30L{deep * .6} -24L{deep} -40V0z', paint + '.b')
+    with west(x0, y1):
+        shape(f'M0 0V-30L{long * .18} -40L{long * .34} -22L{long * .5} -26L{long * .66} -8L{long} -4V0z', paint + '.a')
+        line(f'M{long * .1} -12h12M{long * .34} -9h12M{long * .14} -24h10', paint + '.s', 2.6)
+    with east(x1, y1):
+        shape(f'M0 0V-4L{deep * .3} -12L{deep * .46} -30L{deep * .7} -22L{deep * .86} -38L{deep} -34V0z', paint + '.b')
+        line(f'M{deep * .5} -12h10M{deep * .76} -14h10', paint + '.s', 2.6)

@@ -4,13 +4,14 @@ import json
 import sys
 
 import bestiary
+import defence
 import keepsakes
 import pen
 import places
 import resources
 import wonders
 import workshops
-from registry import FAMILIES, SECOND
+from registry import FAMILIES, PARTS
 
 ART = pen.ROOT / 'content/art'
 
@@ -41,10 +42,10 @@ def main(names):
     for row in rows('MapObjectTableData'):
         if wanted(row, FAMILIES):
             kind, level = divmod(row['id'], 100)
-            for second in (False, True) if kind in SECOND else (False,):
+            for part in ('', *PARTS[kind]):
                 pen.start(row['area'][0])
-                FAMILIES[kind](level, second) if kind in SECOND else FAMILIES[kind](level)
-                save(atlas(row), f'{row["id"]}_1' if second else row['id'])
+                FAMILIES[kind](level, part) if PARTS[kind] else FAMILIES[kind](level)
+                save(atlas(row), f'{row["id"]}_{part}' if part else row['id'])
     for row in rows('MonsterTableData'):
         if wanted(row, bestiary.BEASTS):
             pen.start()

@@ -62,7 +62,7 @@ def travellers_chest(level):
             glint(56, -112, 9)
 
 
-@family(7010, second=True)
+@family(7010, also=('1',))
 def mystery_chest(level, opened):
     band = ('gold', 'silver', 'gold', 'gold')[level - 1]
     shadow(84, 28, 2, 10)
@@ -84,7 +84,7 @@ def mystery_chest(level, opened):
             glint(64, -92, 9)
 
 
-@family(7012, second=True)
+@family(7012, also=('1',))
 def captains_chest(level, opened):
     shadow(86, 28, 2, 10)
     with at(0, 0, 1.15):
@@ -97,7 +97,7 @@ def captains_chest(level, opened):
         star(64, 8, 11, 'orange', 14)
 
 
-@family(7013, second=True)
+@family(7013, also=('1',))
 def stargazers_chest(level, opened):
     shadow(84, 28, 2, 10)
     glow(0, -56, 104, 'blue.l', .7)

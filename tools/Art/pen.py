@@ -249,8 +249,8 @@ class Picture:
             defs += f'<g id="body">{body}</g>\n'
             pen = f'<use href="#body" stroke="{INK}" stroke-width="'
             body = f'{pen}{number(OUTER * self.weight)}"/>\n{pen}{number(INNER * self.weight)}"/>\n'
-        return (f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {w} {h}" data-pivot="{-x0 / w:.3f} {1 + y0 / h:.3f}" stroke-linejoin="round" stroke-linecap="round">\n'
-                f'<defs>{defs}</defs>\n{back}{body}{front}</svg>\n')
+        return (f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {w} {h}" data-pivot="{-x0 / w:.3f} {1 + y0 / h:.3f}">\n'
+                f'<defs>{defs}</defs>\n<g stroke-linejoin="round" stroke-linecap="round">\n{back}{body}{front}</g>\n</svg>\n')
 
     def write(self, items, dx, dy):
         out = []
@@ -381,10 +381,10 @@ def box(x, y, w, h, paint, r=0, ink=True, alpha=1.0):
           if r else f'M{x} {y}h{w}v{h}h{-w}z', paint, ink, alpha)
 
 
-def line(d, paint='#5b3a21', width=INNER, alpha=1.0):
-    """A drawn line: grain, a seam, a whisker."""
+def line(d, paint='#5b3a21', width=INNER, alpha=1.0, cut=False):
+    """A drawn line: grain, a seam, a whisker. CUT ends it square, where another picture goes on."""
     width *= now.weight
-    put(d, f' fill="none" stroke="{tone(paint)}" stroke-width="{number(width)}"' + (f' opacity="{number(alpha, 2)}"' if alpha < 1 else ''), width / 2)
+    put(d, f' fill="none" stroke="{tone(paint)}" stroke-width="{number(width)}"' + (f' opacity="{number(alpha, 2)}"' if alpha < 1 else '') + (' stroke-linecap="butt"' if cut else ''), 0 if cut else width / 2)
 
 
 def rod(d, paint, width):

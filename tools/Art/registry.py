@@ -1,14 +1,13 @@
 """Which function draws which family of the object table."""
 FAMILIES = {}
-SECOND = set()      # families with a second picture a level, "ID_1": the open chest, the straight wall
+PARTS = {}      # families with more pictures a level, "ID_part": the open chest (1), the sides of a wall (up, left, …)
 
 
-def family(*types, second=False):
-    """Keeps a function draw(level), or draw(level, second) where there are two pictures."""
+def family(*types, also=()):
+    """Keeps a function draw(level), or draw(level, part) where there are more pictures; the first has the part ''."""
     def keep(draw):
         for t in types:
             FAMILIES[t] = draw
-            if second:
-                SECOND.add(t)
+            PARTS[t] = also
         return draw
     return keep
