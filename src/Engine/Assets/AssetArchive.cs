@@ -66,11 +66,15 @@ public sealed class AssetArchive : IDisposable
     internal byte[] Bytes(string file)
     {
         if (texts is not null) return Encoding.UTF8.GetBytes(texts[file]);
-        ZipArchiveEntry entry = zip!.GetEntry(file) ?? throw new InvalidDataException($"{Path} has no file {file}.");
-        byte[] bytes = new byte[entry.Length];
-        using Stream stream = entry.Open();
-        stream.ReadExactly(bytes);
-        return bytes;
+        // Sounds are read beside the game, and a zip file has one position for all.
+        lock (zip!)
+        {
+            ZipArchiveEntry entry = zip.GetEntry(file) ?? throw new InvalidDataException($"{Path} has no file {file}.");
+            byte[] bytes = new byte[entry.Length];
+            using Stream stream = entry.Open();
+            stream.ReadExactly(bytes);
+            return bytes;
+        }
     }
 
     internal string Text(string file) => texts is not null ? texts[file] : new StreamReader(new MemoryStream(Bytes(file)), Encoding.UTF8).ReadToEnd();
