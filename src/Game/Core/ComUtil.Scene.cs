@@ -22,16 +22,18 @@ public static partial class ComUtil
     /// <summary>
     /// The built-in avatar, or a placeholder until the picture of the outside account is at hand; the callback puts that on the image.
     /// </summary>
-    public static void ShowAvatar(Image image, string avatarUrl, int avatarId, Action<string, Sprite> callback)
-    {
-        if (avatarId != 0)
-        {
-            image.Sprite = SpriteAtlasUtil.LoadSprite($"{avatarId}", "Avatar");
-            return;
-        }
+    public static void ShowAvatar(Image image, string avatarUrl, int avatarId, Action<string, Sprite> callback) =>
+        image.Sprite = AvatarOf(avatarUrl, avatarId, callback);
 
-        image.Sprite = SpriteAtlasUtil.LoadSprite("icon_avatar", "Share");
+    /// <inheritdoc cref="ShowAvatar(Image, string, int, Action{string, Sprite})"/>
+    public static void ShowAvatar(CircleImage image, string avatarUrl, int avatarId, Action<string, Sprite> callback) =>
+        image.sprite = AvatarOf(avatarUrl, avatarId, callback);
+
+    static Sprite? AvatarOf(string avatarUrl, int avatarId, Action<string, Sprite> callback)
+    {
+        if (avatarId != 0) return SpriteAtlasUtil.LoadSprite($"{avatarId}", AtlasDef.Avatar);
         ThirdPartyAvatarMgr.GetThirdPartyAvatar(avatarUrl, callback);
+        return SpriteAtlasUtil.LoadSprite("icon_avatar", AtlasDef.Share);
     }
 
     /// <summary>Back from a battle to the scene that the player came from.</summary>

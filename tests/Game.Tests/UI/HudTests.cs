@@ -86,6 +86,10 @@ public sealed class HudTests : UITest
         float font = first.dialogueUpAndDownText.FontSize;
         Assert.Equal(10 * font + first.GetMessageDialogueWidth(), first.Rect.Width, 0.01f);
         SceneObject body = first.Object;
+        Rect screen = PoolMgr.TipCanvas.Object.Rect.LocalRect;
+        first.InitUpAndDown(PoolMgr.TipCanvas.ToWorld(new(screen.X + 20, 0, 0)), 1, "ten digits", 400, true);
+        Vector3 panel = PoolMgr.TipCanvas.ToLocal(first.dialoguePanelUpAndDown.Position);
+        Assert.Equal(screen.X + 8, panel.X - first.Rect.Width / 2, 0.5f);
         Loop.Advance(1.6f);
         Assert.False(body.Active);
 

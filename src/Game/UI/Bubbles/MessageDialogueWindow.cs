@@ -10,10 +10,14 @@ public sealed class MessageDialogueWindow : BindableComponent
 
     const float ShowTime = 1.5f, PopTime = 0.2f, FirstHeight = 80;
     const float RoomAround = 30, RoomAroundLatin = 22;
+    const float ScreenMargin = 8, RoundCorner = 44;
     const int Chinese = 101;
 
     [Authored] public WidgetRect dialoguePanelUpAndDown = null!, dialogueTextUpAndDownPanel = null!;
     [Authored] public Label dialogueUpAndDownText = null!;
+
+    /// <summary>Stays at the place when the bubble has to make way for the screen's edge.</summary>
+    [Authored] public WidgetRect? tail;
     [Authored] public WidgetRect dialoguePanelLeftAndRight = null!, dialogueTextLeftAndRightPanel = null!;
     [Authored] public Label dialogueLeftAndRightText = null!;
 
@@ -36,6 +40,7 @@ public sealed class MessageDialogueWindow : BindableComponent
         Write(dialogueUpAndDownText, msg, maxWidth);
         bool latin = SettingModel.CurrentLanguage.id == Chinese && (ComUtil.isLetter(msg) || ComUtil.IsNumber(msg));
         Rect.SetHeight(dialogueUpAndDownText.PreferredHeight + (latin ? RoomAroundLatin : RoomAround));
+        KeepOnScreen();
     }
 
     /// <param name="position">In the world.</param>
@@ -60,6 +65,7 @@ public sealed class MessageDialogueWindow : BindableComponent
         next.dialoguePanelUpAndDown = dialoguePanelUpAndDown;
         next.dialogueTextUpAndDownPanel = dialogueTextUpAndDownPanel;
         next.dialogueUpAndDownText = dialogueUpAndDownText;
+        next.tail = tail;
         next.dialoguePanelLeftAndRight = dialoguePanelLeftAndRight;
         next.dialogueTextLeftAndRightPanel = dialogueTextLeftAndRightPanel;
         next.dialogueLeftAndRightText = dialogueLeftAndRightText;
@@ -95,6 +101,16 @@ public sealed class MessageDialogueWindow : BindableComponent
         panel.LocalRotateTo(Vector3.Zero, PopTime);
         panel.ScaleTo(1, PopTime);
         group.FadeTo(1, PopTime);
+    }
+
+    void KeepOnScreen()
+    {
+        if (Object.GetAbove<Canvas>()?.RootCanvas.Rect is not { } screen) return;
+        float place = screen.ToLocal(Transform.Position).X, room = (screen.Width - Rect.Width) / 2 - ScreenMargin;
+        float shift = room > 0 ? Math.Clamp(place, -room, room) - place : -place;
+        dialoguePanelUpAndDown.AnchoredPosition = new(shift, 0);
+        float reach = MathF.Max(0, Rect.Width / 2 - RoundCorner);
+        if (tail != null) tail.AnchoredPosition = new(Math.Clamp(-shift, -reach, reach), tail.AnchoredPosition.Y);
     }
 
     /// <summary>As wide as the text is when every letter is as wide as it is high, but no wider than allowed.</summary>

@@ -4,7 +4,7 @@ namespace Ravok.Game;
 public abstract class BaseImage : Graphic
 {
     [Authored]
-    public Sprite? Sprite
+    public Sprite? sprite
     {
         get;
         set
@@ -17,9 +17,9 @@ public abstract class BaseImage : Graphic
     }
 
     /// <summary>Shown in place of the sprite while it is set.</summary>
-    public Sprite? OverrideSprite
+    public Sprite? overrideSprite
     {
-        get => field.OrNull() ?? Sprite;
+        get => field.OrNull() ?? sprite;
         set
         {
             field = value;
@@ -28,7 +28,7 @@ public abstract class BaseImage : Graphic
         }
     }
 
-    [Authored] public bool PreserveAspect { get; set { field = value; MarkLooks(); } }
+    [Authored] public bool preserveAspect { get; set { field = value; MarkLooks(); } }
 
-    public override Vector2 PreferredSize => OverrideSprite is { } shown ? shown.Size * 100 / shown.PixelsPerUnit : Vector2.Zero;
+    public override Vector2 PreferredSize => overrideSprite is { } shown ? shown.Size * 100 / shown.PixelsPerUnit : Vector2.Zero;
 }

@@ -6,70 +6,63 @@ public sealed class CircleImage : BaseImage
     readonly List<Vector2> innerVertices = [], outterVertices = [];
 
     /// <summary>The share that is drawn, from the right counter-clockwise.</summary>
-    [Authored] public float FillPercent { get; set { field = Math.Clamp(value, 0, 1); MarkLooks(); } } = 1;
+    [Authored] public float fillPercent { get; set { field = Math.Clamp(value, 0, 1); MarkLooks(); } } = 1;
 
     /// <summary>A disc; else a ring.</summary>
-    [Authored] public bool Fill { get; set { field = value; MarkLooks(); } } = true;
+    [Authored] public bool fill { get; set { field = value; MarkLooks(); } } = true;
 
     /// <summary>Of the ring.</summary>
-    [Authored] public float Thickness { get; set { field = value; MarkLooks(); } } = 5;
+    [Authored] public float thickness { get; set { field = value; MarkLooks(); } } = 5;
 
     /// <summary>Edges of a whole circle.</summary>
-    [Authored] public int Segements { get; set { field = Math.Max(3, value); MarkLooks(); } } = 30;
+    [Authored] public int segements { get; set { field = Math.Max(3, value); MarkLooks(); } } = 30;
 
     protected override void Draw(DrawBatch batch, Color tint)
     {
         innerVertices.Clear();
         outterVertices.Clear();
-        int count = (int)(Segements * FillPercent);
+        int count = (int)(segements * fillPercent);
         if (count < 1) return;
-        Sprite? sprite = OverrideSprite;
-        Texture texture = sprite?.Texture ?? Texture.White;
-        Rect source = sprite?.TextureRect ?? new(0, 0, texture.Width, texture.Height), area = Rect.LocalRect;
-        float outer = area.Width * Rect.Pivot.X, inner = outer - Math.Clamp(Thickness, 0, area.Width / 2);
-        bool whole = FillPercent == 1;
-
-        Span<Vertex> points = stackalloc Vertex[2 * count + 1];
-        Span<ushort> indices = stackalloc ushort[6 * count];
-        int used = 0;
-        if (Fill) points[^1] = At(Vector2.Zero);
+        Sprite? shown = overrideSprite;
+        Texture texture = shown?.Texture ?? Texture.White;
+        Rect source = shown?.TextureRect ?? new(0, 0, texture.Width, texture.Height), area = Rect.LocalRect;
+        float outer = area.Width * Rect.Pivot.X, inner = outer - Math.Clamp(thickness, 0, area.Width / 2);
+        bool whole = fillPercent == 1;
+        // Around the pivot, whatever part of the rectangle that is.
+        ShapeMesh mesh = new(stackalloc Vertex[4 * count + 1], stackalloc ushort[18 * count], new(-area.Width / 2, -area.Height / 2, area.Width, area.Height), source, texture, tint, 1 / PixelScale);
+        int middle = mesh.Add(Vector2.Zero), first = middle + 1;
         for (int i = 0; i < count; i++)
         {
-            (float sin, float cos) = MathF.SinCos(MathF.Tau * i / Segements);
-            Vector2 direction = new(cos, sin);
-            outterVertices.Add(direction * outer);
-            points[2 * i] = At(direction * outer);
-            if (!Fill)
+            (float sin, float cos) = MathF.SinCos(MathF.Tau * i / segements);
+            Vector2 outwards = new(cos, sin);
+            outterVertices.Add(outwards * outer);
+            int edge = mesh.AddEdge(outwards * outer, outwards), inside = middle, step = 2;
+            if (!fill)
             {
-                innerVertices.Add(direction * inner);
-                points[2 * i + 1] = At(direction * inner);
+                innerVertices.Add(outwards * inner);
+                inside = mesh.AddEdge(outwards * inner, -outwards);
+                step = 4;
             }
 
-            int next = i + 1 < count ? i + 1 : 0;
-            if (next == 0 && !whole) break;
-            if (Fill) Triangle(2 * count, 2 * i, 2 * next, indices);
-            else
+            if (i + 1 == count && !whole) break;
+            int next = i + 1 < count ? edge + step : first;
+            mesh.Fade(edge, next);
+            if (fill)
             {
-                Triangle(2 * i + 1, 2 * i, 2 * next, indices);
-                Triangle(2 * i + 1, 2 * next, 2 * next + 1, indices);
+                mesh.Triangle(middle, edge, next);
+                continue;
             }
+
+            mesh.Quad(inside, edge, next, next + 2);
+            mesh.Fade(inside, next + 2);
         }
 
-        batch.Triangles(texture, points, indices[..used], Material);
-
-        Vertex At(Vector2 p) => new(p, new((source.Center.X + p.X * source.Width / area.Width) / texture.Width, (source.Center.Y - p.Y * source.Height / area.Height) / texture.Height), tint, default);
-
-        void Triangle(int a, int b, int c, Span<ushort> to)
-        {
-            to[used++] = (ushort)a;
-            to[used++] = (ushort)b;
-            to[used++] = (ushort)c;
-        }
+        mesh.Draw(batch, Material);
     }
 
     /// <summary>Inside the outer edge and outside the inner one. A picture that has not been drawn yet takes its whole rectangle.</summary>
     protected override bool HitTest(Vector2 local) =>
-        OverrideSprite == null || outterVertices.Count == 0 || Crossings(innerVertices, local) + Crossings(outterVertices, local) is var crossings && crossings % 2 == 1;
+        overrideSprite == null || outterVertices.Count == 0 || Crossings(innerVertices, local) + Crossings(outterVertices, local) is var crossings && crossings % 2 == 1;
 
     static int Crossings(List<Vector2> polygon, Vector2 p)
     {

@@ -17,8 +17,8 @@ public static class ImageExpand
 
     public static void SetSpriteWithSize(this CircleImage image, Sprite? sprite, Vector2 size)
     {
-        image.PreserveAspect = true;
-        image.Sprite = sprite;
+        image.preserveAspect = true;
+        image.sprite = sprite;
         Fit(image.Rect, sprite, size);
     }
 

@@ -19,50 +19,22 @@ public sealed class RoundedImage : Image
             return;
         }
 
-        Rect area = DrawnArea, source = Sprite.TextureRect;
+        Rect area = DrawnArea;
         float radius = Math.Clamp(Radius, 0, MathF.Min(area.Width, area.Height) / 2);
-        Fan fan = new(stackalloc Vertex[4 * (TriangleNum + 1) + 1], area, source, Sprite.Texture, tint);
-        fan.Add(area.Center);
-        for (int corner = 0; corner < 4; corner++)
+        int edges = 4 * (TriangleNum + 1);
+        ShapeMesh mesh = new(stackalloc Vertex[2 * edges + 1], stackalloc ushort[9 * edges], area, Sprite.TextureRect, Sprite.Texture, tint, 1 / PixelScale);
+        int middle = mesh.Add(area.Center);
+        for (int i = 0; i < edges; i++)
         {
+            int corner = i / (TriangleNum + 1), step = i % (TriangleNum + 1);
             Vector2 center = new(corner is 0 or 3 ? area.XMax - radius : area.X + radius, corner < 2 ? area.YMax - radius : area.Y + radius);
-            for (int i = 0; i <= TriangleNum; i++)
-            {
-                (float sin, float cos) = MathF.SinCos((corner + (float)i / TriangleNum) * MathF.PI / 2);
-                fan.Add(center + radius * new Vector2(cos, sin));
-            }
+            (float sin, float cos) = MathF.SinCos((corner + (float)step / TriangleNum) * MathF.PI / 2);
+            Vector2 outwards = new(cos, sin);
+            int edge = mesh.AddEdge(center + radius * outwards, outwards), next = i + 1 < edges ? edge + 2 : middle + 1;
+            mesh.Triangle(middle, edge, next);
+            mesh.Fade(edge, next);
         }
 
-        fan.Draw(batch, closed: true, Material);
-    }
-}
-
-/// <summary>Triangles around one point that show a part of a texture.</summary>
-ref struct Fan(Span<Vertex> points, Rect area, Rect source, Texture texture, Color tint)
-{
-    readonly Span<Vertex> points = points;
-    int count;
-
-    /// <summary>The middle first, then around it.</summary>
-    public void Add(Vector2 point)
-    {
-        Vector2 share = (point - new Vector2(area.X, area.Y)) / area.Size;
-        points[count++] = new(point, new((source.X + share.X * source.Width) / texture.Width, (source.YMax - share.Y * source.Height) / texture.Height), tint, default);
-    }
-
-    public readonly void Draw(DrawBatch batch, bool closed, Material? material)
-    {
-        Span<ushort> indices = stackalloc ushort[3 * count];
-        int used = 0;
-        for (int i = 1; i < count; i++)
-        {
-            int next = i + 1 < count ? i + 1 : closed ? 1 : 0;
-            if (next == 0) break;
-            indices[used++] = 0;
-            indices[used++] = (ushort)i;
-            indices[used++] = (ushort)next;
-        }
-
-        batch.Triangles(texture, points[..count], indices[..used], material);
+        mesh.Draw(batch, Material);
     }
 }
