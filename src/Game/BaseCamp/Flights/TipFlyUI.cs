@@ -66,35 +66,3 @@ public sealed class TipFlyUI : BindableComponent
         PoolMgr_TipFlyUI.RecycleOneTipFlyUI(this);
     }
 }
-
-/// <summary>The icons that fly over the screen.</summary>
-public static class PoolMgr_TipFlyUI
-{
-    static readonly List<TipFlyUI> tipFlyUIList = [];
-    static ComponentPool<TipFlyUI>? tipFlyUIPool;
-
-    static PoolMgr_TipFlyUI() => StaticState.OnReset(() =>
-    {
-        tipFlyUIList.Clear();
-        tipFlyUIPool = null;
-    });
-
-    public static ComponentPool<TipFlyUI> TipFlyUIPool => tipFlyUIPool ??= new(ResMgr.Load<SceneObject>(nameof(TipFlyUI))!.Get<TipFlyUI>()!, PoolMgr.TipCanvas);
-
-    public static TipFlyUI GetTipFlyUI()
-    {
-        TipFlyUI tip = TipFlyUIPool.GetInstance();
-        tipFlyUIList.Add(tip);
-        return tip;
-    }
-
-    public static void RecycleOneTipFlyUI(TipFlyUI tip)
-    {
-        if (tipFlyUIList.Remove(tip)) TipFlyUIPool.RecycleInstance(tip);
-    }
-
-    public static void RecycleAllTipFlyUI()
-    {
-        foreach (TipFlyUI tip in tipFlyUIList.ToArray()) tip.ClearAnimation();
-    }
-}

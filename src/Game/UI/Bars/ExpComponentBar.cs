@@ -13,8 +13,6 @@ public sealed class ExpComponentBar : BindableComponent
 
     float waitTime;
 
-    internal static float Progress => PlayerModel.GameData is { CurrentLevelTableData.needExp: > 0 and var need } player ? (float)player.Exp / need : 1;
-
     /// <summary>Shows the player's numbers, now and from now on.</summary>
     public void Refresh()
     {
@@ -27,7 +25,7 @@ public sealed class ExpComponentBar : BindableComponent
     public void Refresh(int change)
     {
         expCount.Text = PlayerModel.GameData.Level.ToString(CultureInfo.InvariantCulture);
-        aPSlider.Value = Progress;
+        aPSlider.Value = PlayerLevelWidget.Progress;
     }
 
     /// <summary>Experience has landed.</summary>
@@ -48,61 +46,4 @@ public sealed class ExpComponentBar : BindableComponent
     }
 
     protected override void Update() => waitTime = MathF.Max(0, waitTime - Clock.Delta);
-}
-
-/// <summary>The same as a plain filled picture.</summary>
-public sealed class LevelAndExpComponent : BindableComponent
-{
-    [Authored] public Image expSliderImage = null!;
-    [Authored] public Label levelText = null!;
-
-    public void Show() => Refresh(0);
-
-    protected override void OnCreated()
-    {
-        PlayerModel.GameData.Event_OnExpChanged += Refresh;
-        PlayerModel.GameData.Event_OnLevelChanged += Refresh;
-    }
-
-    protected override void OnDestroyed()
-    {
-        PlayerModel.GameData.Event_OnExpChanged -= Refresh;
-        PlayerModel.GameData.Event_OnLevelChanged -= Refresh;
-    }
-
-    void Refresh(int change)
-    {
-        levelText.Text = PlayerModel.GameData.Level.ToString(CultureInfo.InvariantCulture);
-        expSliderImage.FillAmount = ExpComponentBar.Progress;
-    }
-}
-
-/// <summary>The same in words and numbers.</summary>
-public sealed class PlayerInfoComponent : BindableComponent
-{
-    [Authored] public Image? headIconImage;
-    [Authored] public Label leveltext = null!, expText = null!;
-    [Authored] public APSlider expSlider = null!;
-
-    public void Show() => Refresh(0);
-
-    protected override void OnCreated()
-    {
-        PlayerModel.GameData.Event_OnExpChanged += Refresh;
-        PlayerModel.GameData.Event_OnLevelChanged += Refresh;
-    }
-
-    protected override void OnDestroyed()
-    {
-        PlayerModel.GameData.Event_OnExpChanged -= Refresh;
-        PlayerModel.GameData.Event_OnLevelChanged -= Refresh;
-    }
-
-    void Refresh(int change)
-    {
-        int need = PlayerModel.GameData.CurrentLevelTableData?.needExp ?? 0;
-        leveltext.SetText(201000004, PlayerModel.GameData.Level);
-        expText.Text = need > 0 ? $"{PlayerModel.GameData.Exp}/{need}" : "";
-        expSlider.SetValueWithOutAnimation(ExpComponentBar.Progress);
-    }
 }

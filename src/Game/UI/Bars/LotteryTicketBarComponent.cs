@@ -1,0 +1,45 @@
+using static Data.Variable;
+
+namespace Ravok.Game;
+
+/// <summary>Tickets for the raffle.</summary>
+public sealed class LotteryTicketBarComponent : TicketBar
+{
+    protected override Data.Variable Ticket => LotteryTicket;
+
+    protected override int Amount => PlayerModel.GameData.LotteryTicket;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        barEnum = SuppliesBarEnum.LotteryTicketBar;
+        addButton.Object.Active = true;
+        PlayerModel.GameData.Event_OnLotteryTicketChanged += _ => SetValueWithAnimation(Amount, CountTime);
+    }
+
+    public override void Refresh(bool isPlayValueChangeAnim)
+    {
+        ComUtil.CurrentLotteryTicketBar = this;
+        if (isPlayValueChangeAnim) SetValueWithAnimation(Amount, CountTime);
+        else SetValueWithoutAnimation(Amount);
+    }
+
+    public override void OnAddButtonClick() => UIMgr.ShowUI<RaffleBuyTicketUICtrl>();
+
+    public void Show()
+    {
+        GameBarComponent.Instance.lotteryTicketBar.Object.Active = true;
+        GameBarComponent.Instance.RefreshBarTransfrom();
+        ShowSelf();
+    }
+
+    public void Hide(bool isPlayAnim) => Leave(isPlayAnim);
+
+    protected override void TicketsLanded(int count) => SetValueWithAnimation(Amount, CountTime);
+
+    protected override void Gone()
+    {
+        base.Gone();
+        GameBarComponent.Instance.lotteryTicketBar.Object.Active = false;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Ravok.Game;
+
+/// <summary>A sprite on the board that is known by name and found when the object comes to life.</summary>
+public sealed class SSprite : Component
+{
+    const string MapEditor = "MapEditor";
+
+    [Authored] public SpriteRenderer? spriteRenderer;
+    [Authored] public string mAtlasName = "";
+    [Authored] public string mSpriteName = "";
+
+    protected override void OnCreated()
+    {
+        if (Scenes.ActiveScene == MapEditor) return;
+        spriteRenderer = spriteRenderer.OrNull() ?? Get<SpriteRenderer>();
+        if (spriteRenderer is { Sprite: null } && mAtlasName.Length > 0 && mSpriteName.Length > 0)
+            spriteRenderer.Sprite = CanvasSpriteAtlasMgr.LoadSprite(mSpriteName, mAtlasName);
+    }
+}
