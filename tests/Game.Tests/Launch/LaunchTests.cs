@@ -210,6 +210,36 @@ public sealed class LaunchTests : IDisposable
         Assert.Equal(8, PlayerModel.AccountData.userId);
     }
 
+    [Fact]
+    public void Every_way_between_the_boards_ends_on_the_right_one()
+    {
+        Register();
+        Until(() => IsOpen(GameState.MergeScene));
+        (Action Go, GameState There, GameState Home)[] tour =
+        [
+            (GameMgr.InDefensiveScnene, GameState.DefensiveScene, GameState.DefensiveScene),
+            (() => GameMgr.InFightingScene(default, new(), new()), GameState.FightingScene, GameState.DefensiveScene),
+            (() => GameMgr.InFightingScene(default, new(), new()), GameState.FightingScene, GameState.DefensiveScene),
+            (ComUtil.QuitTheFightingScene, GameState.DefensiveScene, GameState.DefensiveScene),
+            (GameMgr.InFriendDefensiveScene, GameState.VisitOthersDefensiveScene, GameState.DefensiveScene),
+            (GameMgr.InFriendMergeScene, GameState.VisitOthersMergeScene, GameState.DefensiveScene),
+            (GameMgr.InMergeScene, GameState.MergeScene, GameState.MergeScene),
+            (GameMgr.InFriendMergeScene, GameState.VisitOthersMergeScene, GameState.MergeScene),
+            (GameMgr.InDefensiveScnene, GameState.DefensiveScene, GameState.DefensiveScene),
+            (GameMgr.InMergeScene, GameState.MergeScene, GameState.MergeScene),
+        ];
+        for (int i = 0; i < tour.Length; i++)
+        {
+            tour[i].Go();
+            Until(() => IsOpen(tour[i].There), $"stop {i}", speed: 20);
+            Assert.Equal(tour[i].Home, GameMgr.LastMainState);
+        }
+
+        Assert.DoesNotContain(faults, fault => fault.Contains("Exception"));
+
+        static bool IsOpen(GameState board) => GameMgr.CurrentState == board && MapMgr.currentSceneMapLoad?.CurrentState == board && !UIMgr.IsOpen<GameSceneLoadingUI>();
+    }
+
     void Register()
     {
         Start();
@@ -247,14 +277,14 @@ public sealed class LaunchTests : IDisposable
 
     static void Click(string widget) => Assert.True(PointerRouter.Click(Scenes.Find(widget)!), widget);
 
-    void Until(Func<bool> condition, float speed = 1)
+    void Until(Func<bool> condition, string what = "", float speed = 1)
     {
         bool reached = Loop.StepUntil(() =>
         {
             if (speed > 1) Loop.Step(speed / 1000);
             return condition();
         });
-        Assert.True(reached, $"still at {LaunchMgr.CurrentProgress}, in {UIMgr.CurrentUI?.Name}\n{string.Join("\n", faults)}");
+        Assert.True(reached, $"{what} still at {LaunchMgr.CurrentProgress}, in {UIMgr.CurrentUI?.Name}\n{string.Join("\n", faults)}");
     }
 
     static string TableVersion()
