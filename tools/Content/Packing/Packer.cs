@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Text;
 
 namespace Ravok.Content;
 
@@ -30,9 +29,8 @@ public sealed class Packer(ContentFolder content)
         using FileStream gate = WaitFor(Path.Combine(content.Packed, ".lock"));
         Bundle[] bundles = [.. Bundles().Where(b => b.Sources.Count > 0)];
         Parallel.ForEach(bundles, Pack);
-        Pack(Index(bundles));
         foreach (string old in Directory.EnumerateFiles(content.Packed, "*.zip"))
-            if (Path.GetFileNameWithoutExtension(old) is var name && name != "index" && bundles.All(b => b.Name != name)) File.Delete(old);
+            if (Path.GetFileNameWithoutExtension(old) is var name && bundles.All(b => b.Name != name)) File.Delete(old);
     }
 
     string PathOf(Bundle bundle) => Path.Combine(content.Packed, bundle.Name + ".zip");
@@ -159,24 +157,6 @@ public sealed class Packer(ContentFolder content)
 
     Dictionary<string, string> ObjectPictures => field ??= art.Atlases.Where(a => a.Name.StartsWith("MapObject_")).SelectMany(a => a.Files).Where(f => f.EndsWith(".svg"))
         .GroupBy(f => Path.GetFileNameWithoutExtension(f)!).ToDictionary(g => g.Key, g => g.First());
-
-    /// <summary>The list that the game's resource manager reads: every asset with its folder.</summary>
-    Bundle Index(IEnumerable<Bundle> bundles)
-    {
-        string[] archives = [.. bundles.Select(PathOf)];
-        return new("index", archives, to =>
-        {
-            StringBuilder lines = new();
-            foreach (string path in archives)
-            {
-                using ZipArchive zip = ZipFile.OpenRead(path);
-                foreach (AssetEntry entry in BundleReader.Entries(zip))
-                    if (entry.Kind != AssetKind.Archetype) lines.Append(entry.Name).Append('|').Append(entry.Folder).Append('\n');
-            }
-            to.Add(new() { Name = "resIni", Kind = AssetKind.Text, Files = ["resIni.txt"] });
-            to.File("resIni.txt", Encoding.UTF8.GetBytes(lines.ToString()));
-        });
-    }
 
     /// <summary>The code behind a bundle, so that a change of it packs anew.</summary>
     string CodeOf(Bundle bundle) =>

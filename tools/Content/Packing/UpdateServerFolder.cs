@@ -16,7 +16,7 @@ public static class UpdateServerFolder
     {
         new Packer(content).PackAll();
         Directory.CreateDirectory(folder);
-        string[] bundles = [.. Directory.EnumerateFiles(content.Packed, "*.zip").Where(f => Path.GetFileNameWithoutExtension(f) is var name && (names.Length == 0 ? name != "index" : names.Contains(name))).Order(StringComparer.Ordinal)];
+        string[] bundles = [.. Directory.EnumerateFiles(content.Packed, "*.zip").Where(f => Path.GetFileNameWithoutExtension(f) is var name && (names.Length == 0 || names.Contains(name))).Order(StringComparer.Ordinal)];
         foreach (string name in names)
             if (bundles.All(b => Path.GetFileNameWithoutExtension(b) != name)) throw new ContentException($"There is no bundle \"{name}\" in {content.Packed}.");
 
