@@ -96,8 +96,7 @@ public class BoardTests
         using Home home = new();
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
-        DesignTables tables = new() { Source = name => File.ReadAllText(Path.Combine(Home.Content, "tables", name + ".json")) };
-        LootBook book = new(tables);
+        LootBook book = new(home.Tables);
         Dictionary<int, int> places = new() { [Sequence] = 0 };
         for (int i = 0; i < 5; i++)
         {

@@ -23,6 +23,9 @@ sealed class Home : IDisposable
 
     public string Folder => folder;
 
+    /// <summary>A game's own copy of the tables.</summary>
+    public DesignTables Tables { get; } = new() { Source = name => File.ReadAllText(Path.Combine(Content, "tables", name + ".json")) };
+
     /// <summary>The server's clock; it goes on by itself and can be set ahead.</summary>
     public LeapClock Clock { get; } = new();
 

@@ -32,4 +32,42 @@ public class LoginTests
         Assert.Throws<InvalidOperationException>(() => player.Login());
         Assert.Empty(home.Log);
     }
+
+    [Fact]
+    public void A_grown_village_is_full_and_nothing_overlaps()
+    {
+        using Home home = new(options => options with { GrownAccounts = true });
+        using ScriptedPlayer player = home.NewPlayer();
+        Network.GetLoginDataResponse village = player.Login();
+        Assert.Equal(30u, village.Base.Level);
+        Dictionary<int, int[]> areas = home.Tables.All<MapObjectTableData>().ToDictionary(row => row.id, row => row.area);
+        (uint, uint)[] taken =
+        [
+            .. from cell in village.Game.Camp.GridData.Grid.Values
+               where cell.Entity is { Id: > 0 }
+               let area = areas[(int)cell.Entity.Id]
+               from x in Enumerable.Range(0, area[0])
+               from y in Enumerable.Range(0, area[1])
+               select (cell.Coordinate.X + (uint)x, cell.Coordinate.Y + (uint)y),
+        ];
+        Assert.True(taken.Length > 1000);
+        Assert.Equal(taken.Length, taken.Distinct().Count());
+    }
+
+    [Fact]
+    public void Games_are_led_to_newer_assets()
+    {
+        string updates = Directory.CreateTempSubdirectory("ravok-updates-").FullName;
+        string bundles = Directory.CreateDirectory(Path.Combine(updates, "Desktop", "AssetBundle")).FullName;
+        using Home home = new(options => options with { UpdateFolder = updates });
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        Assert.Equal("", player.Version.Version.ResourceAddr);
+
+        File.WriteAllText(Path.Combine(bundles, "versionInfo.txt"), "20260101\n");
+        player.Login();
+        using HttpClient web = new();
+        Assert.Equal("20260101\n", web.GetStringAsync(player.Version.Version.ResourceAddr + "/Desktop/AssetBundle/versionInfo.txt").Result);
+        Directory.Delete(updates, recursive: true);
+    }
 }

@@ -14,6 +14,15 @@ sealed class TradingPost : IFeature
         on.Ask<Network.ExchangeMarketEvent>(ExchangeMarket, Exchange);
     }
 
+    /// <summary>The building as it is after years, with an order in each slot.</summary>
+    public static void Finish(Player player, Data.MapObjectData building)
+    {
+        MarketTableData last = player.World.Tables.All<MarketTableData>()[^1];
+        building.Id = (uint)last.marketId;
+        player.Market.Level = (uint)last.id;
+        Fill(player, last);
+    }
+
     static Network.RepairMarketResponse Repair(Player player, Network.RepairMarketEvent repair)
     {
         player.Pay(repair.Cost);

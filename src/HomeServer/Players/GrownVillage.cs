@@ -45,10 +45,12 @@ static class GrownVillage
             else player.Land.Land = (uint)block.id;
         }
 
+        int ruin = tables.All<MarketTableData>()[0].marketId;
         HashSet<(int, int)> taken = [];
         foreach (Data.GridInfo cell in player.Board.Cells.Values)
         {
             if (cell.Entity is not { Id: > 0 } entity) continue;
+            if (entity.Id == ruin) TradingPost.Finish(player, entity);
             int[] area = tables.Need<MapObjectTableData>((int)entity.Id).area;
             for (int i = 0; i < area[0] * area[1]; i++) taken.Add(((int)cell.Coordinate.X + i % area[0], (int)cell.Coordinate.Y + i / area[0]));
         }
