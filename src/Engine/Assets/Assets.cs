@@ -237,9 +237,9 @@ public static class Assets
         }
     }
 
-    static Texture? ReadTexture(AssetArchive archive, string file, string name)
+    static Texture? ReadTexture(AssetArchive archive, string file, string name, bool whenDrawn = false)
     {
-        Texture? texture = Texture.Decode(archive.Bytes(file));
+        Texture? texture = Texture.Decode(archive.Bytes(file), whenDrawn);
         if (texture is not null) texture.Name = name;
         return texture;
     }
@@ -268,7 +268,9 @@ public static class Assets
     static Sprite? ReadAtlas(AssetArchive archive, AssetEntry atlas, string name)
     {
         if (atlasPages.TryGetValue(atlas.Name, out Texture?[]? read) && read.All(p => p.Alive())) return sprites.GetValueOrDefault(name);
-        Texture?[] pages = atlasPages[atlas.Name] = [.. atlas.Files.Select(f => ReadTexture(archive, f, atlas.Name))];
+        // Of a large atlas only a few pages are ever seen together.
+        bool whenDrawn = atlas.Files.Length > 2;
+        Texture?[] pages = atlasPages[atlas.Name] = [.. atlas.Files.Select(f => ReadTexture(archive, f, atlas.Name, whenDrawn))];
         foreach (Texture? page in pages)
             if (page is not null) archive.Loaded.Add(page);
         foreach (SpriteEntry s in atlas.Sprites)

@@ -22,6 +22,7 @@ public sealed class Texture : EngineObject
     static readonly Texture nothing = new(1, 1) { Name = "Nothing", straight = new byte[4] };
 
     readonly bool coverage;
+    bool sleeps;
     byte[]? file, straight;
     Task<byte[]>? decoding;
     IGraphics? owner;
@@ -47,13 +48,14 @@ public sealed class Texture : EngineObject
     internal float TexelHeight => 1f / Height;
 
     /// <summary>Decodes a PNG, JPEG or WebP; null when the bytes are no picture.</summary>
-    public static Texture? Decode(ReadOnlySpan<byte> file)
+    /// <param name="whenDrawn">Not before the picture is first drawn: it may never be.</param>
+    public static Texture? Decode(ReadOnlySpan<byte> file, bool whenDrawn = false)
     {
         byte[] bytes = file.ToArray();
         using SKCodec? codec = SKCodec.Create(new MemoryStream(bytes));
         if (codec is null) return null;
-        Texture texture = new(codec.Info.Width, codec.Info.Height) { file = bytes };
-        texture.decoding = Task.Run(texture.Prepare);
+        Texture texture = new(codec.Info.Width, codec.Info.Height) { file = bytes, sleeps = whenDrawn };
+        if (!whenDrawn) texture.decoding = Task.Run(texture.Prepare);
         return texture;
     }
 
@@ -100,6 +102,11 @@ public sealed class Texture : EngineObject
     {
         if (IsDestroyed) return nothing.IdOn(graphics);
         if (ReferenceEquals(owner, graphics)) return id;
+        if (sleeps)
+        {
+            sleeps = false;
+            decoding = Task.Run(Prepare);
+        }
         if (decoding is not null && !WaitsForFiles && (!decoding.IsCompleted || pixelsInThisFrame > MostPixelsInAFrame)) return nothing.IdOn(graphics);
         pixelsInThisFrame += Width * Height;
         owner = graphics;

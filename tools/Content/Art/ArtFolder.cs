@@ -58,25 +58,29 @@ public sealed class ArtFolder(ContentFolder content)
         List<AtlasPage> pages = [];
         List<SKBitmap> bitmaps = [];
         SpriteEntry[] sprites = new SpriteEntry[pictures.Count];
-        foreach (int i in Enumerable.Range(0, pictures.Count).OrderByDescending(i => pictures[i].Bitmap.Height).ThenByDescending(i => pictures[i].Bitmap.Width))
+        foreach (int[] group in Neighbours([.. pictures.Select(p => (p.Bitmap.Width + 2 * Margin) * (p.Bitmap.Height + 2 * Margin))]))
         {
-            (string file, SvgPicture picture, SKBitmap bitmap) = pictures[i];
-            int width = bitmap.Width + 2 * Margin, height = bitmap.Height + 2 * Margin, page = 0;
-            if (width > PageSize || height > PageSize) throw new ContentException($"{content.Relative(file)} is too large for an atlas; put it into art/{PicturesFolder}.");
-            SKPointI place;
-            while (true)
+            int first = Math.Max(0, pages.Count - 1);
+            foreach (int i in group.OrderByDescending(i => pictures[i].Bitmap.Height).ThenByDescending(i => pictures[i].Bitmap.Width))
             {
-                if (page == pages.Count)
+                (string file, SvgPicture picture, SKBitmap bitmap) = pictures[i];
+                int width = bitmap.Width + 2 * Margin, height = bitmap.Height + 2 * Margin, page = first;
+                if (width > PageSize || height > PageSize) throw new ContentException($"{content.Relative(file)} is too large for an atlas; put it into art/{PicturesFolder}.");
+                SKPointI place;
+                while (true)
                 {
-                    pages.Add(new(PageSize));
-                    bitmaps.Add(new(new SKImageInfo(PageSize, PageSize, SKColorType.Rgba8888, SKAlphaType.Premul)));
+                    if (page == pages.Count)
+                    {
+                        pages.Add(new(PageSize));
+                        bitmaps.Add(new(new SKImageInfo(PageSize, PageSize, SKColorType.Rgba8888, SKAlphaType.Premul)));
+                    }
+                    if (pages[page].TryPlace(width, height, out place)) break;
+                    page++;
                 }
-                if (pages[page].TryPlace(width, height, out place)) break;
-                page++;
+                Blit(bitmap, bitmaps[page], place.X + Margin, place.Y + Margin);
+                sprites[i] = new(Path.GetFileNameWithoutExtension(file), page, new(place.X + Margin, place.Y + Margin, bitmap.Width, bitmap.Height), picture.Border, picture.Pivot);
+                bitmap.Dispose();
             }
-            Blit(bitmap, bitmaps[page], place.X + Margin, place.Y + Margin);
-            sprites[i] = new(Path.GetFileNameWithoutExtension(file), page, new(place.X + Margin, place.Y + Margin, bitmap.Width, bitmap.Height), picture.Border, picture.Pivot);
-            bitmap.Dispose();
         }
         string[] files = [.. bitmaps.Select((_, i) => $"{atlas.Name}.{i}.png")];
         to.Add(new() { Name = atlas.Name, Kind = AssetKind.Atlas, Folder = "Atlas", Files = files, Source = $"content/art/{atlas.Name}", Density = atlas.Density, Sprites = sprites });
@@ -88,6 +92,18 @@ public sealed class ArtFolder(ContentFolder content)
             to.File(files[i], Png(cut));
             cut.Dispose();
             bitmaps[i].Dispose();
+        }
+    }
+
+    /// <summary>Pictures that follow each other by name, a page at a time: the levels of an object are seen together, whole atlases hardly ever.</summary>
+    static IEnumerable<int[]> Neighbours(int[] areas)
+    {
+        const float usual = 0.85f;      // how much of a page pictures fill
+        for (int from = 0, to; from < areas.Length; from = to)
+        {
+            float left = PageSize * PageSize * usual;
+            for (to = from; to < areas.Length && (to == from || areas[to] <= left); to++) left -= areas[to];
+            yield return [.. Enumerable.Range(from, to - from)];
         }
     }
 
