@@ -24,8 +24,7 @@ def rows(table):
 
 def save(folder, name, **options):
     if pen.now.box[0] > pen.now.box[2]:
-        print(f'{folder}/{name} is empty')
-        return
+        return      # not every level has every part
     (ART / folder).mkdir(exist_ok=True)
     (ART / folder / f'{name}.svg').write_text(pen.finish(**options))
 

@@ -223,31 +223,44 @@ def gift(level):
             glint(52, -high - 24, 7)
 
 
-# ---- nests
+# ---- nests: on the board their eggs go one by one, so there are pictures of what is behind them, of each egg and of what is before them
 
-def nest(look):
-    def draw(level):
-        gold = level == 3
-        if gold:
-            glow(0, -40, 112, 'yellow.l', .85)
-        shadow(92, 34, 2, 8)
+EGGS = {1: ((0, -48, 27, 0),), 2: ((-24, -46, 24, -10), (22, -50, 25, 10)), 3: ((-34, -46, 22, -14), (34, -46, 22, 14), (0, -54, 25, 0))}
+
+
+def nest(kind, back, front, paint, spots):
+    def draw(level, part):
+        gold = 'gold' if level == 3 else None
+        if part in ('', 'back'):
+            if gold:
+                glow(0, -40, 112, 'yellow.l', .85)
+            shadow(92, 34, 2, 8)
         with at(0, 0, .96 + .06 * level):
-            look(level, 'gold' if gold else None)
-    return draw
+            if part in ('', 'back'):
+                back(level, gold)
+            for i, (x, y, r, turn) in enumerate(EGGS[level]):
+                if part in ('', f'egg{i + 1}'):
+                    egg(x, y, r, paint, turn, spots)
+            if part in ('', 'front'):
+                front(level, gold)
+    family(kind, also=('back', 'front', 'egg1', 'egg2', 'egg3'))(draw)
 
 
-def eggs(level, paint, spots=None):
-    for x, y, r, t in (((0, -48, 27, 0),), ((-24, -46, 24, -10), (22, -50, 25, 10)), ((-34, -46, 22, -14), (34, -46, 22, 14), (0, -54, 25, 0)))[level - 1]:
-        egg(x, y, r, paint, t, spots)
+def down(x, y, length, turn):
+    with at(x, y, length / 40, turn):
+        shape('M0 6Q-14 -10 -8 -30Q0 -44 8 -30Q14 -10 0 6z', 'white')
+        line('M0 12V-28', 'white.s', 2.6)
 
 
-def straw_nest(level, gold):
-    straw = gold or 'straw'
-    oval(0, -36, 78, 26, straw + '.s')
+def straw_back(level, gold):
+    oval(0, -36, 78, 26, (gold or 'straw') + '.s')
     if level >= 2:
         for x, t in ((-60, -40), (58, 36)):
-            plume_(x, -40, 38, t)
-    eggs(level, 'cream', 'brown.m')
+            down(x, -40, 38, t)
+
+
+def straw_front(level, gold):
+    straw = gold or 'straw'
     for x, y, t, n in ((-80, -30, 196, 26), (80, -28, -14, 26), (-74, 0, 160, 24), (76, 0, 20, 24), (-66, -44, 220, 20), (68, -42, -36, 20)):
         with at(x, y, turn=t):
             shape(f'M0 -6L{n} -2V2L0 6z', straw)
@@ -258,43 +271,38 @@ def straw_nest(level, gold):
             line(f'M{k + 6} {2 + i % 3 * 5}Q{k + 20} {14 - i % 2 * 6} {k + 36} {6 + i % 2 * 5}', straw + '.l', 3)
 
 
-def plume_(x, y, length, turn):
-    with at(x, y, length / 40, turn):
-        shape('M0 6Q-14 -10 -8 -30Q0 -44 8 -30Q14 -10 0 6z', 'white')
-        line('M0 12V-28', 'white.s', 2.6)
-
-
-def leaf_nest(level, gold):
-    leaf_ = gold or 'leaf'
+def leaf_back(level, gold):
     for x, t in ((-66, -150), (66, -30), (-40, -122), (40, -58)):
-        leaf(x * .6, -24, 58, t, leaf_, .55)
+        leaf(x * .6, -24, 58, t, gold or 'leaf', .55)
     oval(0, -28, 72, 24, 'fern.s')
-    eggs(level, 'blue', 'blue.l')
+
+
+def leaf_front(level, gold):
     for x, y, t, n in ((-70, -30, 40, 62), (70, -30, 140, 62), (-40, -14, 62, 50), (40, -14, 118, 50), (-16, -8, 80, 42), (18, -8, 100, 42)):
-        leaf(x, y - 4, n, t - 8, leaf_, .62)
-    if level >= 2:
-        for x, y, p in ((-70, -20, 'pink'), (66, -18, 'white'), (-10, 10, 'white'), (30, 12, 'pink'))[:2 * level - 2 + (level == 3)]:
-            flower(x, y, 13, p, 'yellow', 6)
+        leaf(x, y - 4, n, t - 8, gold or 'leaf', .62)
+    for x, y, p in ((-70, -20, 'pink'), (66, -18, 'white'), (-10, 10, 'white'), (30, 12, 'pink'))[:(0, 2, 4)[level - 1]]:
+        flower(x, y, 13, p, 'yellow', 6)
 
 
-def crystal_nest(level, gold):
-    c = gold or 'violet'
+def crystal_back(level, gold):
     glow(0, -50, 90, 'violet.l', .9)
     for x, t, h in ((-62, -40, 46), (62, 40, 46), (-38, -22, 56), (38, 22, 56)):
-        crystal(x, -20, 24, h, c, t)
+        crystal(x, -20, 24, h, gold or 'violet', t)
     oval(0, -28, 66, 22, 'violet.d')
-    eggs(level, 'lilac', 'violet.m')
+
+
+def crystal_front(level, gold):
     for x, t, h in ((-78, -48, 44), (78, 48, 44), (-54, -24, 42), (54, 24, 42), (-28, -10, 36), (28, 10, 36), (0, 0, 30)):
-        crystal(x, 14 - abs(x) * .18, 26, h, c, t)
+        crystal(x, 14 - abs(x) * .18, 26, h, gold or 'violet', t)
     if level >= 2:
         blob('-60,6 -36,0 -20,10 2,4 22,10 40,2 60,8 40,20 -40,20', 'moss')
     glint(-54, -70, 10)
     glint(60, -60, 8)
 
 
-family(7000)(nest(straw_nest))
-family(7002)(nest(leaf_nest))
-family(7006)(nest(crystal_nest))
+nest(7000, straw_back, straw_front, 'cream', 'brown.m')
+nest(7002, leaf_back, leaf_front, 'blue', 'blue.l')
+nest(7006, crystal_back, crystal_front, 'lilac', 'violet.m')
 
 
 @family(6009)
