@@ -5,10 +5,12 @@ namespace Ravok.Game;
 /// <summary>Opens the common windows and shows the small widgets that features build from.</summary>
 static class GalleryWindows
 {
+    const int SomeCreature = 520106;
+
     static readonly Article[] rewards =
     [
         new((int)Money, 1_250), new((int)Diamond, 40), new((int)Ap, 25), new((int)Brick, 6), new((int)Fudge, 3), new((int)Pearl, 2),
-        new((int)IronBlock, 12), new((int)HolyWater, 5), new((int)Bolt, 8), new((int)FightTicket, 1), new((int)HighCloth, 4), new((int)AncientBooks, 2),
+        new((int)IronBlock, 12), new((int)HolyWater, 5), new((int)Bolt, 8), new((int)FightTicket, 1), new(SomeCreature, 1), new((int)AncientBooks, 2),
     ];
 
     static int mails;
@@ -58,14 +60,14 @@ static class GalleryWindows
 
         static void Gain(Article[] articles)
         {
-            foreach (Article article in articles) PlayerModel.GameData.ModifyPlayerData((Data.Variable)article.id, article.count, false, false);
+            foreach (Article article in articles.Where(a => ComUtil.IsSupplies(a.id))) PlayerModel.GameData.ModifyPlayerData((Data.Variable)article.id, article.count, false, false);
             ComUtil.ShowGainNewObjectUI([.. articles], null);
         }
     }
 
     static void FillItems(SceneObject card)
     {
-        card.Child("face")!.Get<ObjectBox>()!.RefreshWithCount((int)HolyWater, 3, true, true, true);
+        card.Child("face")!.Get<ObjectBox>()!.RefreshWithLevel(SomeCreature, true, true, true);
         card.Child("count")!.Get<ObjectBox>()!.RefreshWithCount((int)Pearl, 12, true, true, false);
         ObjectBox grey = card.Child("grey")!.Get<ObjectBox>()!;
         grey.RefreshWithNoText((int)Bolt, false, false, false);
