@@ -6,11 +6,14 @@ namespace Ravok.Game;
 public abstract partial class SceneLoaderBase
 {
     const float MAX_FRAME_DELTA = 0.04f, MIN_FRAME_DELTA = 0.025f;
-    const int FirstLoadCount = 80, FewestLoadCount = 10, MoreAFrame = 5, LessAFrame = 2;
+    const int FirstLoadCount = 80, FewestLoadCount = 10, MoreAFrame = 5, LessAFrame = 2, MuchMoreAFrame = 20;
 
     readonly Stopwatch sw = new();
     readonly List<MapObjectGameData> tempSkyObjectList = [];
     int grid_x, grid_y;
+
+    /// <summary>Seconds that the last frame spent on loading.</summary>
+    float lastStep;
     bool autoBind, pause;
 
     public bool loadingMap { get; private set; }
@@ -102,8 +105,8 @@ public abstract partial class SceneLoaderBase
             return;
         }
 
-        if (Clock.UnscaledDelta < MIN_FRAME_DELTA) OneFrameLoadCount += MoreAFrame;
-        else if (Clock.UnscaledDelta > MAX_FRAME_DELTA && OneFrameLoadCount > FewestLoadCount) OneFrameLoadCount = Math.Max(FewestLoadCount, OneFrameLoadCount - LessAFrame);
+        AdaptLoadCount();
+        long begun = Stopwatch.GetTimestamp();
         for (int i = 0; i < OneFrameLoadCount && grid_x != Width; i++)
         {
             LoadCell(mapGrids![grid_x, grid_y]);
@@ -117,6 +120,16 @@ public abstract partial class SceneLoaderBase
         for (int i = 0; i < skyObjects; i++) LoadSkyObject(tempSkyObjectList[i]);
         LoadedCount += skyObjects;
         tempSkyObjectList.RemoveRange(0, skyObjects);
+        lastStep = (float)Stopwatch.GetElapsedTime(begun).TotalSeconds;
+    }
+
+    /// <summary>Fewer cells help against slow frames only when the cells are what makes them slow.</summary>
+    void AdaptLoadCount()
+    {
+        float frame = Clock.UnscaledDelta;
+        if (frame < MIN_FRAME_DELTA) OneFrameLoadCount += MoreAFrame;
+        else if (frame > MAX_FRAME_DELTA && lastStep * 4 < frame) OneFrameLoadCount += MuchMoreAFrame;
+        else if (frame > MAX_FRAME_DELTA && OneFrameLoadCount > FewestLoadCount) OneFrameLoadCount = Math.Max(FewestLoadCount, OneFrameLoadCount - LessAFrame);
     }
 
     void LoadCell(MapGrid grid)
