@@ -33,6 +33,9 @@ public sealed partial class MapMgr : Component
     /// <summary>False while land opens: the player may not leave then.</summary>
     public static bool CanSwitch { get; set; } = true;
 
+    /// <summary>For the developer console.</summary>
+    public static bool isCanSpecialOffer = true;
+
     public static MapObject? BaseCampMapObject { get; set; }
     public static MapObject? GuildBuildMapObject { get; set; }
 
@@ -134,7 +137,7 @@ public sealed partial class MapMgr : Component
         monsterDict = [];
         Instance = null!;
         MapEnabled = false;
-        CanSwitch = true;
+        CanSwitch = isCanSpecialOffer = true;
         BaseCampMapObject = GuildBuildMapObject = null;
         ResetRegistration();
         ResetMerging();
