@@ -16,6 +16,9 @@ public readonly record struct GestureEvent
     /// <summary>Pixels since the last update; a pinch's midpoint.</summary>
     public Vector2 Delta { get; init; }
 
+    /// <summary>Of a dragging finger in the last moments, in pixels a second: steady where single updates are not.</summary>
+    public Vector2 Speed { get; init; }
+
     /// <summary>Pixels since the finger went down.</summary>
     public Vector2 TotalMove { get; init; }
 
@@ -50,6 +53,9 @@ public sealed class GestureRecognizer : Component
     const float DragThreshold = 10, LongPressSeconds = 0.5f;
     const int Fingers = 3;
 
+    /// <summary>Seconds after which an earlier speed counts for a third.</summary>
+    const float SpeedMemory = 0.03f;
+
     static readonly List<GestureRecognizer> active = [];
 
     static GestureRecognizer() => StaticState.OnReset(active.Clear);
@@ -70,7 +76,7 @@ public sealed class GestureRecognizer : Component
     struct Finger
     {
         public bool Down, Dragging, LongPressed, Spoiled;
-        public Vector2 Start, Position, Delta;
+        public Vector2 Start, Position, Delta, Speed;
         public float DownTime, DownRealTime;
     }
 
@@ -115,7 +121,13 @@ public sealed class GestureRecognizer : Component
         }
         if (!finger.Down) return;
         bool moved = position != finger.Position;
-        if (down || moved) finger.Delta = position - finger.Position;
+        if (down || moved)
+        {
+            finger.Delta = position - finger.Position;
+            float seconds = MathF.Max(Clock.UnscaledDelta, 0.001f);
+            finger.Speed = Vector2.Lerp(finger.Delta / seconds, finger.Speed, MathF.Exp(-seconds / SpeedMemory));
+        }
+
         finger.Position = position;
 
         if (!finger.Dragging && !finger.Spoiled && !pinching && Vector2.DistanceSquared(position, finger.Start) > DragThreshold * DragThreshold)
@@ -184,6 +196,7 @@ public sealed class GestureRecognizer : Component
             Selection = SelectionAt(position),
             Phase = phase,
             Delta = kind switch { Kind.Pinch => pinchMove, Kind.Drag => finger.Delta, _ => default },
+            Speed = kind == Kind.Drag ? finger.Speed : default,
             TotalMove = finger.Position - finger.Start,
             Elapsed = Clock.Time - finger.DownTime,
             PinchDelta = kind == Kind.Pinch ? pinchDelta : 0,

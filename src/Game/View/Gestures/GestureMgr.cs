@@ -109,7 +109,8 @@ public sealed class GestureMgr : Component
     void PinchHandler(GestureEvent e)
     {
         if (DisablePinch || DragObjectMgr.Instance?.CancelOperation(e.Selection) == true) return;
-        if (IsOverWindow(e.Position))
+        // The end counts everywhere, or the map would stay beyond its limits.
+        if (e.Phase != GesturePhase.Ended && IsOverWindow(e.Position))
         {
             hasDownUI = true;
             fingerMgrOperation = FingerMgrOperation.None;

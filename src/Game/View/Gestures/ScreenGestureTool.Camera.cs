@@ -8,6 +8,9 @@ public sealed partial class ScreenGestureTool
 
     const float CameraDepth = -10, ShortestMove = 0.3f;
 
+    /// <summary>Share of the way back that a camera beyond the edge makes in a moment, as a rate a second.</summary>
+    const float SettleRate = 12;
+
     /// <summary>Carries the way that the camera has really made; journeys tell nothing.</summary>
     public static Action<Vector3>? Event_CameraMove;
 
@@ -22,11 +25,6 @@ public sealed partial class ScreenGestureTool
     /// <inheritdoc cref="ReturnLeftUpPos"/>
     public Vector3 ReturnRightDownPos => new(viewRange.XMax, viewRange.Y, 0);
 
-    /// <summary>World units of a screen pixel.</summary>
-    float PixelToOrthographicSizeRatio => 2 * MapCamera.HalfHeight / MapCamera.PixelHeight;
-
-    Vector2 HalfView => new(MapCamera.HalfHeight * MapCamera.Aspect, MapCamera.HalfHeight);
-
     /// <param name="maxOrthographicSize">0 shows the whole range.</param>
     public void Init(float minOrthographicSize, Rect viewRange, float maxOrthographicSize)
     {
@@ -36,14 +34,10 @@ public sealed partial class ScreenGestureTool
         maxOrthographicSizeLimit = this.maxOrthographicSize + MAX_SIZE_EXCEED;
         minOrthographicSizeLimit = minOrthographicSize - MIN_SIZE_EXCEED;
         isCameraMoving = false;
+        Rest();
     }
 
-    public void MoveCameraInstant(Vector3 position)
-    {
-        Vector3 before = MapCamera.Transform.Position;
-        MapCamera.Transform.Position = CorrectPosition(position);
-        Event_CameraMove?.Invoke(MapCamera.Transform.Position - before);
-    }
+    public void MoveCameraInstant(Vector3 position) => Place(CorrectPosition(position));
 
     /// <summary>Goes as near to the place as the board's edge allows. Short ways take less time.</summary>
     public void MoveCamera(Vector3 position, float seconds, Action? callback = null, Ease ease = Ease.OutQuad)
@@ -57,6 +51,7 @@ public sealed partial class ScreenGestureTool
 
         float distance = Vector3.Distance(MapCamera.Transform.Position, end);
         if (distance < MapCamera.HalfHeight) seconds = MathF.Max(ShortestMove, seconds * distance / MapCamera.HalfHeight);
+        Rest();
         isCameraMoving = true;
         mapCameraMoveTween?.Kill();
         mapCameraMoveTween = MapCamera.Transform.MoveTo(end, seconds).SetEase(ease).OnComplete(() =>
@@ -77,14 +72,43 @@ public sealed partial class ScreenGestureTool
         });
     }
 
+    public void ShakeCamera(float shakeTime, Vector2 strength, int vibrato, float random) =>
+        MapCamera.Transform.Shake(shakeTime, new(strength, 0), vibrato, random);
+
     /// <summary>The nearest place from which nothing beyond the board's range is seen.</summary>
     public Vector3 CorrectPosition(Vector3 position)
     {
-        Vector2 half = HalfView;
-        return new(Within(position.X, viewRange.X + half.X, viewRange.XMax - half.X), Within(position.Y, viewRange.Y + half.Y, viewRange.YMax - half.Y), CameraDepth);
+        (Vector2 min, Vector2 max) = Reach();
+        return new(Math.Clamp(position.X, min.X, max.X), Math.Clamp(position.Y, min.Y, max.Y), CameraDepth);
+    }
 
-        static float Within(float value, float min, float max) => min > max ? (min + max) / 2 : Math.Clamp(value, min, max);
+    /// <summary>Where the camera may stand: in the middle, when it sees more than there is.</summary>
+    (Vector2 Min, Vector2 Max) Reach()
+    {
+        Vector2 half = new(CameraOrthoHalfWidth, CameraOrthoHalfHeight), middle = new(viewRange.X + viewRange.Width / 2, viewRange.Y + viewRange.Height / 2);
+        Vector2 room = Vector2.Max(new Vector2(viewRange.Width, viewRange.Height) / 2 - half, default);
+        return (middle - room, middle + room);
     }
 
     float CorrectScale(float size) => MathF.Min(MathF.Max(size, minOrthographicSizeLimit), maxOrthographicSizeLimit);
+
+    /// <summary>A changed zoom or window may leave the camera beyond the edge. It drifts back, or the next touch would make it jump.</summary>
+    void Settle()
+    {
+        if (viewRange.Width == 0 || isCameraMoving) return;
+        Vector3 here = MapCamera.Transform.Position, inside = CorrectPosition(here);
+        if (here == inside || Tweens.IsTweening(MapCamera.Transform)) return;
+        bool near = Vector3.DistanceSquared(here, inside) < PixelToOrthographicSizeRatio * PixelToOrthographicSizeRatio;
+        Place(near ? inside : Vector3.Lerp(here, inside, ShareOf(SettleRate)));
+    }
+
+    void Place(Vector3 position)
+    {
+        Vector3 before = MapCamera.Transform.Position;
+        MapCamera.Transform.Position = position;
+        Event_CameraMove?.Invoke(position - before);
+    }
+
+    /// <summary>What a movement that slows down evenly covers in this frame, however long it lasts.</summary>
+    static float ShareOf(float rate) => 1 - MathF.Exp(-rate * Clock.UnscaledDelta);
 }

@@ -5,20 +5,35 @@ public sealed partial class ScreenGestureTool
 {
     const float pinchSpeed = 0.5f, correctOrthographicSizeTime = 0.25f;
 
-    /// <summary>Share of its speed that a gliding map loses in a second, counted each millisecond.</summary>
+    /// <summary>Rate a second at which a gliding map loses its speed.</summary>
     const float dragEndMoveLerpStrength = 5;
 
-    /// <summary>World units from the edge where the map begins to come along, and the share of the way it goes at once.</summary>
-    const float EdgeWidth = 0.5f, EdgeStep = 0.5f, EdgeStepTime = 0.2f;
+    /// <summary>The frame that speeds in pixels are told in; real frames may be longer or shorter.</summary>
+    const float UsualFrame = 1 / 60f;
 
-    /// <summary>Pixels a frame; zero at rest.</summary>
+    /// <summary>World units from the edge where the map begins to come along, and the share of the way to the finger that it makes in a step.</summary>
+    const float EdgeWidth = 0.5f, EdgeStep = 0.5f, EdgeStepTime = 0.3f, EdgeStartRate = 8;
+
+    /// <summary>How fast the zoom follows the wheel, and the seconds after which a turn of the wheel is over.</summary>
+    const float WheelRate = 14, WheelRest = 0.25f;
+
+    /// <summary>A turn of the wheel gains strength notch by notch: one is a nuance, ten cross the whole range.</summary>
+    const float WheelNotch = 15, StrongestNotch = 6;
+
+    /// <summary>Pixels a usual frame; zero at rest.</summary>
     Vector2 dragEndDeltaMove;
+
+    /// <summary>Of the map that comes along with a held object, in units a second.</summary>
+    Vector2 edgeSpeed;
+
+    /// <summary>Pixels that the wheel has still to zoom, notches of this turn, and when the last one came.</summary>
+    float wheelLeft, wheelTurned, wheelTime;
 
     public void OnDrag(GestureEvent drag)
     {
         if (IsGestureEnable()) return;
         if (drag.Phase == GesturePhase.Updated) Pan(drag.Delta);
-        else if (drag.Phase == GesturePhase.Ended && drag.Delta.LengthSquared() > 1) dragEndDeltaMove = drag.Delta;
+        else if (drag.Phase == GesturePhase.Ended && (drag.Speed * UsualFrame).LengthSquared() > 1) dragEndDeltaMove = drag.Speed * UsualFrame;
     }
 
     public void OnPinch(GestureEvent pinch)
@@ -31,34 +46,80 @@ public sealed partial class ScreenGestureTool
         }
         else if (pinch.Phase == GesturePhase.Ended)
         {
-            float size = Math.Clamp(MapCamera.HalfHeight, minOrthographicSize, maxOrthographicSize);
-            if (size != MapCamera.HalfHeight) MapCamera.HalfHeightTo(size, correctOrthographicSizeTime);
+            PinchOver();
         }
     }
 
-    /// <summary>The wheel.</summary>
-    public void OnPinch(float value)
+    /// <summary>Brings the zoom back within its limits.</summary>
+    public void PinchOver()
     {
-        MapCamera.HalfHeight = CorrectScale(MapCamera.HalfHeight - PixelToOrthographicSizeRatio * value * pinchSpeed);
-        MoveCameraInstant(MapCamera.Transform.Position);
+        float size = Math.Clamp(MapCamera.HalfHeight, minOrthographicSize, maxOrthographicSize);
+        if (size != MapCamera.HalfHeight) MapCamera.HalfHeightTo(size, correctOrthographicSizeTime);
     }
 
+    /// <summary>The wheel, as the pixels of a pinch.</summary>
+    public void OnPinch(float value)
+    {
+        if (Clock.RealTime - wheelTime > WheelRest || value * wheelTurned < 0) wheelTurned = wheelLeft = 0;
+        wheelTime = Clock.RealTime;
+        wheelTurned += value / WheelNotch;
+        wheelLeft += value * Math.Clamp(MathF.Abs(wheelTurned), 1, StrongestNotch);
+    }
+
+    /// <summary>To be called in each frame of the drag, before the object takes its new place: it must not lag behind the finger.</summary>
     /// <param name="position">Of the finger that holds an object.</param>
     public void MoveCameraToIncludePosition(Vector3 position)
     {
         Vector3 camera = MapCamera.Transform.Position;
-        Vector2 way = new(position.X - camera.X, position.Y - camera.Y), inside = HalfView - Vector2.Abs(way);
-        if (isCameraMoving || MathF.Min(inside.X, inside.Y) > EdgeWidth) return;
-        MoveCamera(camera + new Vector3(way * EdgeStep, 0), EdgeStepTime, ease: Ease.Linear);
+        Vector2 way = new(position.X - camera.X, position.Y - camera.Y);
+        if (BoundaryLimit.CheckCanMoveCamer(Input.PointerPosition, out Vector2 edge))
+        {
+            way = (edge - new Vector2(MapCamera.PixelWidth, MapCamera.PixelHeight) / 2) * PixelToOrthographicSizeRatio;
+        }
+        else if (CameraOrthoHalfWidth - MathF.Abs(way.X) > EdgeWidth && CameraOrthoHalfHeight - MathF.Abs(way.Y) > EdgeWidth)
+        {
+            edgeSpeed = default;
+            return;
+        }
+
+        edgeSpeed = Vector2.Lerp(edgeSpeed, way * EdgeStep / EdgeStepTime, ShareOf(EdgeStartRate));
+        if (!isCameraMoving) MoveCameraInstant(camera + new Vector3(edgeSpeed * Clock.Delta, 0));
     }
 
-    protected override void LateUpdate()
+    void Glide()
     {
+        if (Input.PointerPressed) dragEndDeltaMove = edgeSpeed = default;
         if (dragEndDeltaMove == default) return;
-        if (Input.PointerPressed) dragEndDeltaMove = default;
-        dragEndDeltaMove *= MathF.Pow(1 - 0.001f * dragEndMoveLerpStrength, MathF.Round(MathF.Min(Clock.Delta, 1) * 1000));
-        if (dragEndDeltaMove.LengthSquared() < 1) dragEndDeltaMove = default;
-        else Pan(dragEndDeltaMove);
+        dragEndDeltaMove *= 1 - ShareOf(dragEndMoveLerpStrength);
+        if (dragEndDeltaMove.LengthSquared() < 1)
+        {
+            dragEndDeltaMove = default;
+            return;
+        }
+
+        // Slower and slower towards the edge, instead of against a wall.
+        Vector3 here = MapCamera.Transform.Position;
+        Vector2 from = new(here.X, here.Y), step = -dragEndDeltaMove * (Clock.UnscaledDelta / UsualFrame) * PixelToOrthographicSizeRatio;
+        (Vector2 min, Vector2 max) = Reach();
+        float share = ShareOf(SettleRate);
+        step = Vector2.Clamp(step, Vector2.Min((min - from) * share, default), Vector2.Max((max - from) * share, default));
+        MoveCameraInstant(here + new Vector3(step, 0));
+    }
+
+    void TurnWheel()
+    {
+        if (wheelLeft == 0) return;
+        float now = MathF.Abs(wheelLeft) < 0.5f ? wheelLeft : wheelLeft * ShareOf(WheelRate);
+        wheelLeft -= now;
+        MapCamera.HalfHeight = CorrectScale(MapCamera.HalfHeight - PixelToOrthographicSizeRatio * now * pinchSpeed);
+        if (!isCameraMoving) MoveCameraInstant(MapCamera.Transform.Position);
+    }
+
+    /// <summary>Whatever still moves by itself stops.</summary>
+    void Rest()
+    {
+        dragEndDeltaMove = edgeSpeed = default;
+        wheelLeft = 0;
     }
 
     /// <summary>Gestures have to wait.</summary>

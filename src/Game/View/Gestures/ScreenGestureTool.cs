@@ -6,12 +6,32 @@ public sealed partial class ScreenGestureTool : Component
     [Authored] public Camera UICamera = null!;
     [Authored] public Camera MapCamera = null!;
 
-    static ScreenGestureTool() => StaticState.OnReset(() => Instance = null!);
+    static ScreenGestureTool() => StaticState.OnReset(() =>
+    {
+        Event_CameraMove = null;
+        Instance = null!;
+    });
 
     /// <summary>Stands in the main scene from its start.</summary>
     public static ScreenGestureTool Instance { get; private set; } = null!;
 
-    public Vector2 MapCameraPos => new(MapCamera.Transform.Position.X, MapCamera.Transform.Position.Y);
+    public static Vector2 MapCameraPos => new(Instance.MapCamera.Transform.Position.X, Instance.MapCamera.Transform.Position.Y);
+
+    public Rect ViewRange => viewRange;
+
+    public float CameraOrthoHalfHeight => MapCamera.HalfHeight;
+
+    public float CameraOrthoHalfWidth => MapCamera.HalfHeight * MapCamera.Aspect;
+
+    /// <summary>World units of a screen pixel.</summary>
+    public float PixelToOrthographicSizeRatio => 2 * MapCamera.HalfHeight / MapCamera.PixelHeight;
 
     protected override void OnCreated() => Instance = this;
+
+    protected override void LateUpdate()
+    {
+        Glide();
+        TurnWheel();
+        Settle();
+    }
 }
