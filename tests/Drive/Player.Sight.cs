@@ -42,6 +42,7 @@ sealed partial class Player
             ["errors"] = log.Entries.Count(e => e.Type >= LogType.Error),
             ["lines"] = new JsonArray([.. log.Entries.Where(e => e.Type >= LogType.Warning).TakeLast(50).Select(e => JsonValue.Create($"{e.Type}: {e.Text}"))]),
         },
+        ["memory"] => new JsonObject { ["managed"] = GC.GetTotalMemory(forceFullCollection: true) >> 20, ["process"] = Environment.WorkingSet >> 20 },
         ["player"] => GameDoor.Player(),
         ["cell", var x, var y] => GameDoor.Cell(Whole(x), Whole(y)),
         _ => throw new LineFailed($"nobody can print \"{string.Join(' ', what)}\""),

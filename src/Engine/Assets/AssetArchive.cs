@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
@@ -9,7 +10,8 @@ public sealed class AssetArchive : IDisposable
 {
     public const string ManifestFile = "manifest.json";
 
-    readonly ZipArchive? zip;
+    readonly Lock gate = new();
+    ZipArchive? zip;
     readonly IReadOnlyDictionary<string, string>? texts;
     internal readonly HashSet<EngineObject> Loaded = [];
 
@@ -58,7 +60,14 @@ public sealed class AssetArchive : IDisposable
     public void Close(bool andObjects)
     {
         Assets.Remove(this, andObjects);
-        zip?.Dispose();
+        if (zip is null) return;
+        lock (gate)
+        {
+            ZipArchive open = zip;
+            // What was loaded may still read its file when it is first drawn or played, and the file has to be free to be replaced.
+            if (!andObjects && Loaded.Count > 0) zip = new(new MemoryStream(File.ReadAllBytes(Path)));
+            open.Dispose();
+        }
     }
 
     public void Dispose() => Close(andObjects: true);
@@ -66,11 +75,23 @@ public sealed class AssetArchive : IDisposable
     internal byte[] Bytes(string file)
     {
         if (texts is not null) return Encoding.UTF8.GetBytes(texts[file]);
-        // Sounds are read beside the game, and a zip file has one position for all.
-        lock (zip!)
+        return Bytes(file, int.MaxValue);
+    }
+
+    /// <summary>Width and height of a PNG file, from its first bytes; null for other files.</summary>
+    internal (int Width, int Height)? PictureSize(string file)
+    {
+        byte[] head = Bytes(file, 24);
+        return head.Length == 24 && head.AsSpan(1, 3).SequenceEqual("PNG"u8) ? (BinaryPrimitives.ReadInt32BigEndian(head.AsSpan(16)), BinaryPrimitives.ReadInt32BigEndian(head.AsSpan(20))) : null;
+    }
+
+    byte[] Bytes(string file, int most)
+    {
+        // Pictures and sounds are read beside the game, and a zip file has one position for all.
+        lock (gate)
         {
-            ZipArchiveEntry entry = zip.GetEntry(file) ?? throw new InvalidDataException($"{Path} has no file {file}.");
-            byte[] bytes = new byte[entry.Length];
+            ZipArchiveEntry entry = zip!.GetEntry(file) ?? throw new InvalidDataException($"{Path} has no file {file}.");
+            byte[] bytes = new byte[Math.Min(entry.Length, most)];
             using Stream stream = entry.Open();
             stream.ReadExactly(bytes);
             return bytes;

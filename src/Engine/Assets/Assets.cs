@@ -237,9 +237,9 @@ public static class Assets
         }
     }
 
-    static Texture? ReadTexture(AssetArchive archive, string file, string name, bool whenDrawn = false)
+    static Texture? ReadTexture(AssetArchive archive, string file, string name)
     {
-        Texture? texture = Texture.Decode(archive.Bytes(file), whenDrawn);
+        Texture? texture = archive.PictureSize(file) is var (width, height) ? Texture.FromFile(width, height, () => archive.Bytes(file)) : Texture.Decode(archive.Bytes(file));
         if (texture is not null) texture.Name = name;
         return texture;
     }
@@ -268,9 +268,7 @@ public static class Assets
     static Sprite? ReadAtlas(AssetArchive archive, AssetEntry atlas, string name)
     {
         if (atlasPages.TryGetValue(atlas.Name, out Texture?[]? read) && read.All(p => p.Alive())) return sprites.GetValueOrDefault(name);
-        // Of a large atlas only a few pages are ever seen together.
-        bool whenDrawn = atlas.Files.Length > 2;
-        Texture?[] pages = atlasPages[atlas.Name] = [.. atlas.Files.Select(f => ReadTexture(archive, f, atlas.Name, whenDrawn))];
+        Texture?[] pages = atlasPages[atlas.Name] = [.. atlas.Files.Select(f => ReadTexture(archive, f, atlas.Name))];
         foreach (Texture? page in pages)
             if (page is not null) archive.Loaded.Add(page);
         foreach (SpriteEntry s in atlas.Sprites)

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Ravok.Engine;
 
 /// <summary>
-/// A picture on the GPU. It is decoded beside the game and goes to the GPU when it is first drawn; until it is ready nothing is seen of it, so
-/// that a window with new pictures opens without a halt.
+/// A picture on the GPU. When something first wants to draw it, it is decoded beside the game; until it is ready nothing is seen of it, so
+/// that a window with new pictures opens without a halt. A picture that nobody draws costs nothing.
 /// </summary>
 public sealed class Texture : EngineObject
 {
@@ -22,8 +22,8 @@ public sealed class Texture : EngineObject
     static readonly Texture nothing = new(1, 1) { Name = "Nothing", straight = new byte[4] };
 
     readonly bool coverage;
-    bool sleeps;
-    byte[]? file, straight;
+    byte[]? straight;
+    Func<byte[]>? file;
     Task<byte[]>? decoding;
     IGraphics? owner;
     uint id;
@@ -48,15 +48,21 @@ public sealed class Texture : EngineObject
     internal float TexelHeight => 1f / Height;
 
     /// <summary>Decodes a PNG, JPEG or WebP; null when the bytes are no picture.</summary>
-    /// <param name="whenDrawn">Not before the picture is first drawn: it may never be.</param>
-    public static Texture? Decode(ReadOnlySpan<byte> file, bool whenDrawn = false)
+    public static Texture? Decode(ReadOnlySpan<byte> file)
     {
         byte[] bytes = file.ToArray();
         using SKCodec? codec = SKCodec.Create(new MemoryStream(bytes));
         if (codec is null) return null;
-        Texture texture = new(codec.Info.Width, codec.Info.Height) { file = bytes, sleeps = whenDrawn };
-        if (!whenDrawn) texture.decoding = Task.Run(texture.Prepare);
-        return texture;
+        return FromFile(codec.Info.Width, codec.Info.Height, () => bytes);
+    }
+
+    /// <summary>A picture of known size whose file is read, from any thread, each time it is decoded.</summary>
+    public static Texture FromFile(int width, int height, Func<byte[]> file) => new(width, height) { file = file };
+
+    /// <summary>Begins to decode the picture because it will be drawn soon.</summary>
+    public void Prefetch()
+    {
+        if (file is not null && decoding is null && owner is null) decoding = Task.Run(Prepare);
     }
 
     /// <summary>RGBA bytes, top row first.</summary>
@@ -90,7 +96,8 @@ public sealed class Texture : EngineObject
     {
         if (id != 0) lost.Enqueue((owner!, id));
         id = 0;
-        file = straight = null;
+        file = null;
+        straight = null;
         decoding = null;
         IsDestroyed = true;
     }
@@ -102,11 +109,7 @@ public sealed class Texture : EngineObject
     {
         if (IsDestroyed) return nothing.IdOn(graphics);
         if (ReferenceEquals(owner, graphics)) return id;
-        if (sleeps)
-        {
-            sleeps = false;
-            decoding = Task.Run(Prepare);
-        }
+        if (!WaitsForFiles) Prefetch();
         if (decoding is not null && !WaitsForFiles && (!decoding.IsCompleted || pixelsInThisFrame > MostPixelsInAFrame)) return nothing.IdOn(graphics);
         pixelsInThisFrame += Width * Height;
         owner = graphics;
@@ -144,7 +147,7 @@ public sealed class Texture : EngineObject
     byte[] DecodeFile(SKAlphaType alpha)
     {
         byte[] pixels = new byte[Width * Height * 4];
-        using SKCodec codec = SKCodec.Create(new MemoryStream(file!));
+        using SKCodec codec = SKCodec.Create(new MemoryStream(file!()));
         unsafe
         {
             fixed (byte* target = pixels) codec.GetPixels(new(Width, Height, SKColorType.Rgba8888, alpha), (nint)target);
