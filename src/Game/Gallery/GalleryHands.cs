@@ -31,10 +31,8 @@ static class GalleryHands
         {
             SceneObject made = Scenes.Clone(shelf, outer.Content);
             made.Active = true;
-            NestedScrollRect relay = made.Get<NestedScrollRect>()!;
-            (relay.parentScrollRect, relay.childScrollRect) = (outer, made.Get<ScrollView>()!);
             for (int k = 0; k < 10; k++)
-                Scenes.Clone(Assets.Load<SceneObject>("CommonRewardItem_92")!, relay.childScrollRect.Content).Get<CommonRewardItem>()!.RefreshRewardItem(i % 2 == 0 ? (int)Fudge + k % 8 : (int)NormalCloth + k % 3, 1 + i * 10 + k);
+                Scenes.Clone(Assets.Load<SceneObject>("CommonRewardItem_92")!, made.Get<ScrollView>()!.Content).Get<CommonRewardItem>()!.RefreshRewardItem(i % 2 == 0 ? (int)Fudge + k % 8 : (int)NormalCloth + k % 3, 1 + i * 10 + k);
         }
 
         page.Child("exp")!.Get<ExpComponentBar>()!.Refresh();
