@@ -9,18 +9,22 @@ public abstract class BoardTest : GameTest
 {
     protected const int Grass = 620501, Pond = 620503, Tree = 620401, Cloud = 620301, Wood = 100501;
 
-    protected BoardTest()
+    const string stage = """
+        <Object name="BoardStage">
+          <Camera name="MapCamera" pos="0 0 -10"/>
+          <Camera name="UICamera" pos="0 -10000 -10" Depth="1"/>
+          <Object name="Clock" components="TimerMgr"/>
+          <Object name="Gestures" components="GestureBaseMgr GestureMgr ScreenGestureTool SceneObjectGestureMgr" UICamera="/UICamera" MapCamera="/MapCamera"/>
+          <Pools name="PoolMgr"/>
+        </Object>
+        """;
+
+    protected BoardTest(params (string, string)[] tables)
     {
-        TestTables.Use();
+        TestTables.Use(tables);
         LocalDBMgr.RegisterTable<SceneCameraData>();
-        new SceneObject("Manager").Add<TimerMgr>();
+        using (Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["BoardStage.xml"] = stage }))) Scenes.Clone(Assets.Load<SceneObject>("BoardStage")!);
         TimerMgr.ResetSeverTimestamp(1_700_000_000_000, 0);
-        SceneObject gestures = SceneObject.NewTemplate("Gestures");
-        ScreenGestureTool tool = gestures.Add<ScreenGestureTool>();
-        tool.MapCamera = new SceneObject("MapCamera", gestures.Transform).Add<Camera>();
-        tool.UICamera = new SceneObject("UICamera", gestures.Transform).Add<Camera>();
-        Scenes.Clone(gestures);
-        Scenes.Clone(PoolTemplate());
         UIMgr.Initialize(ScreenGestureTool.Instance.UICamera, "UI");
         new SceneObject("MapMgr").Add<MapMgr>();
         Loader = NewLoader<MergeSceneLoader>();
@@ -66,13 +70,5 @@ public abstract class BoardTest : GameTest
         T loader = Scenes.Clone(Assets.Load<T>(typeof(T).Name)!);
         loader.Initialize();
         return loader;
-    }
-
-    static PoolMgr PoolTemplate()
-    {
-        PoolMgr pools = SceneObject.NewTemplate("PoolMgr").Add<PoolMgr>();
-        Transform At(string name) => new SceneObject(name, pools.Transform).Transform;
-        (pools.poolRoot, pools.objectCanvas, pools.floatingCanvas, pools.tipCanvas) = (At("pools"), At("objects"), At("floating"), At("tips"));
-        return pools;
     }
 }

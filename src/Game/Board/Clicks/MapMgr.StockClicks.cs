@@ -42,8 +42,9 @@ public sealed partial class MapMgr
         released.AddNumericalInGame(true);
     }
 
-    /// <summary>Once empty it is good for nothing else. The result of a merge that kept what found no room is.</summary>
-    static bool IsMereContainer(MapObjectGameData data) => data is { IsMiracle: false, IsCommodityExchangeObject: false, CanMerge: false, CanUpgrade: false };
+    /// <summary>Once empty it is good for nothing else. What came out of a merge, or goes into one, is.</summary>
+    static bool IsMereContainer(MapObjectGameData data) => data is { IsMiracle: false, IsCommodityExchangeObject: false, CanMerge: false, CanUpgrade: false }
+        && TableDataMgr.GetSingleMergeEventTableData(data.Id - 1)?.targetId != data.Id;
 
     /// <summary>As much gold as the player can take.</summary>
     static void PayOutOverflow(MapObject mapObject)

@@ -115,7 +115,7 @@ public sealed partial class OnceMergeRecord
     void HoldBack()
     {
         if (heldBack.Count == 0) return;
-        if (newbornList.Find(output => !output.Data.IsDetached) is { } keeper)
+        if (newbornList.Find(output => output.Data is { IsDetached: false, IsSpecialBall: false, IsBlindBox: false }) is { } keeper)
         {
             keeper.Data.AddToStock(MapMgr.MergeSameID(heldBack));
             keeper.RefreshStoreIcon();

@@ -6,6 +6,7 @@ public sealed partial class OnceMergeRecord
     const string StoneTag = "万能石_合成物体";
 
     readonly Network.MergeObjectEvent? mergeSendData;
+    readonly List<Article> returnedSupplies = [];
     bool usesStone;
 
     void AddExperience(MapObjectTableData row, int consumed)
@@ -24,27 +25,30 @@ public sealed partial class OnceMergeRecord
             else merge.AddObject.Add(ComUtil.ConverMapObjectToObjectInfo(output));
         }
 
-        List<Article> credited = merge.AddObject.Count == 1 ? GrantMiracleLevelReward(merge, newbornList.Find(output => !output.Data.IsDetached)!) : [];
+        if (merge.AddObject.Count == 1) GrantMiracleLevelReward(merge, newbornList.Find(output => !output.Data.IsDetached)!);
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.MergeObject, merge, tag: usesStone ? StoneTag : "");
+    }
 
-        // Credits may raise the player's level, which is reported too: only now that the roll's number is taken.
-        foreach (Article supply in credited) ComUtil.ModifySupplies(supply, false);
+    /// <summary>After the report: a credit may raise the player's level, and that is reported too.</summary>
+    void Reward()
+    {
+        if (mergeSendData is not { } merge) return;
+        foreach (Article supply in returnedSupplies) ComUtil.ModifySupplies(supply, false);
         if (merge.AddObject is [var first, ..] && TableDataMgr.GetSingleMapObjectTableData((int)first.Object.Id) is { miracleShow: true }) NoviceGuideMgr.CheckEditLineupGuide();
         Credit(Data.Variable.Exp, (int)merge.AddExp, ceilingJudge: true);
         Credit(Data.Variable.Ap, (int)merge.AddMonster.Sum(monster => monster.AddAp), ceilingJudge: false);
         NoviceGuideMgr.CheckCollectGuideFinish(merge);
     }
 
-    /// <summary>A new level of a miracle brings gifts: objects wait inside it, the supplies are returned.</summary>
-    static List<Article> GrantMiracleLevelReward(Network.MergeObjectEvent merge, MapObject output)
+    /// <summary>A new level of a miracle brings gifts: objects wait inside it, supplies are credited.</summary>
+    void GrantMiracleLevelReward(Network.MergeObjectEvent merge, MapObject output)
     {
-        List<Article> supplies = [];
         foreach (Article gift in TableDataMgr.GetSingleItemUpgradeTableData(output.Data.Id)?.miracleLevelReward ?? [])
         {
             if (ComUtil.IsSupplies(gift.id))
             {
                 merge.Reward.Add(ComUtil.ConvertArticleToMaterial(gift));
-                supplies.Add(gift);
+                returnedSupplies.Add(gift);
             }
             else
             {
@@ -55,7 +59,6 @@ public sealed partial class OnceMergeRecord
 
         output.RefreshStoreIcon();
         MapMgr.RefreshShowMainMiracleExploreFinishTip(output);
-        return supplies;
     }
 
     void Credit(Data.Variable supply, int count, bool ceilingJudge)

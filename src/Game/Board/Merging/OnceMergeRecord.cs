@@ -74,11 +74,12 @@ public sealed partial class OnceMergeRecord
         Place(rolled, outputs);
         if (isRuins) ConvertScraps();
         Server_RequestMergeObject();
+        PlayAnimations();
+        Reward();
 
         oneMergeCompleteCallBack?.Invoke(mergeId);
         MapMgr.OnceMergeComplete(mergeId);
         NoviceGuideMgr.CheckMergeEggOperation(mergeId, newbornList);
-        PlayAnimations();
         InviteToNextStep();
     }
 

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.GameTests;
+
+public class MoveTests : PlayTest
+{
+    [Fact]
+    public void A_held_object_is_at_the_finger_in_the_same_frame()
+    {
+        Open("______", "______", "______");
+        MapObject wood = Put(Wood, 0, 0);
+        PickUp(wood);
+        Carry(4, 1);
+        Vector3 away = wood.Transform.Position - MapMgr.GetWorld(new(4, 1));
+        Assert.True(new Vector2(away.X, away.Y).Length() < 0.01f, $"{away}");
+    }
+
+    [Fact]
+    public void Whoever_stands_there_steps_aside()
+    {
+        Open("__");
+        MapObject wood = Put(Wood, 0, 0), pebble = Put(Pebble, 1, 0);
+        Drag(wood, 1, 0);
+        Assert.Equal((wood, pebble), (At(1, 0), At(0, 0)));
+        AssertAllInPlace();
+        var move = Assert.IsType<Network.MoveObjectEvent>(Assert.Single(Sent));
+        Assert.Equal([Wood, Pebble], move.MoveList.Select(one => (int)one.Before.Id));
+    }
+
+    [Fact]
+    public void Back_on_its_own_cell_nobody_is_told()
+    {
+        Open("____");
+        MapObject wood = Put(Wood, 0, 0);
+        PickUp(wood);
+        Carry(2, 0);
+        Carry(0, 0);
+        LetGo(0, 0);
+        Settle();
+        Assert.Equal(wood, At(0, 0));
+        AssertAllInPlace();
+        Assert.Empty(Sent);
+    }
+
+    [Fact]
+    public void Over_trees_and_water_it_lands_beside_them()
+    {
+        Open("__TT", "__..");
+        MapObject wood = Put(Wood, 0, 0);
+        Drag(wood, 3, 0);
+        AssertAllInPlace();
+        Assert.Equal(MapGridState.Unlocked, wood.StaticMapGridList[0].Data.state);
+    }
+
+    [Fact]
+    public void A_tap_on_an_empty_cell_sends_the_selected_object_there()
+    {
+        Open("____");
+        MapObject wood = Put(Wood, 0, 0);
+        Tap(wood, 0);
+        Tap(null, 3);
+        Settle();
+        Assert.Equal(wood, At(3, 0));
+        AssertAllInPlace();
+
+        static void Tap(MapObject? below, int x)
+        {
+            GestureEvent touch = new() { Position = Screen(x), Selection = below?.Object };
+            GestureBaseMgr.Instance.OnFingerDown(touch);
+            GestureBaseMgr.Instance.OnFingerUp(touch);
+        }
+
+        static Vector2 Screen(int x)
+        {
+            Vector3 place = ScreenGestureTool.Instance.MapCamera.WorldToScreen(MapMgr.GetGridPostion_Center(x, 0));
+            return new(place.X, place.Y);
+        }
+    }
+}
