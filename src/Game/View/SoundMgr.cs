@@ -24,6 +24,7 @@ public sealed class SoundGameData
 public sealed partial class SoundMgr : Component
 {
     readonly Dictionary<int, SoundGameData> sounds = [];
+    readonly List<SoundSource> effects = [];
     SoundSource? music;
     int musicId;
 
@@ -49,6 +50,7 @@ public sealed partial class SoundMgr : Component
             return;
         }
 
+        if (!sound.bgm) PlayEffect(sound);
         if (!sound.bgm || !MusicOn || musicId == soundId) return;
         sound.clip ??= ResMgr.Load<SoundClip>(sound.name);
         music ??= new SceneObject("Music", Transform).Add<SoundSource>();
@@ -72,4 +74,15 @@ public sealed partial class SoundMgr : Component
     public void Clear() { }
 
     protected override void OnCreated() => Instance = this;
+
+    void PlayEffect(SoundGameData sound)
+    {
+        if (!EffectsOn || effects.Count(e => e.IsPlaying && e.Clip == sound.clip) >= sound.maxPlayCount) return;
+        sound.clip ??= ResMgr.Load<SoundClip>(sound.name);
+        SoundSource? source = effects.Find(e => !e.IsPlaying);
+        if (source is null) effects.Add(source = new SceneObject("Effect", Transform).Add<SoundSource>());
+        source.Clip = sound.clip;
+        source.Volume = sound.volume;
+        source.Play();
+    }
 }

@@ -15,6 +15,7 @@ public sealed class FiveMergeTip : BindableComponent
         Transform.SetParent(anchor, keepWorld: false);
         Transform.Position = (mapObject.topTransform ?? anchor).Position;
         Transform.LocalScale = new(Scale);
+        textLabel.Text = Literal.Of("超级五合！");
         group.Alpha = 0;
         float from = Transform.LocalPosition.Y + (floats ? Start : 0);
         Transform.LocalPosition = Transform.LocalPosition with { Y = from };

@@ -4,17 +4,31 @@ namespace Ravok.Game;
 public sealed partial class OnceMergeRecord
 {
     const float EffectDelay = 0.46333f, LateEffectDelay = 0.56333f;
+    const string FlightLayer = "EntityEffect";
+    const int FlightOrder = 100;
 
     /// <summary>Pictures of the group: the board has forgotten it already.</summary>
     List<MapObject> copyWillMergeList = [];
+    bool isFive;
 
     void PlayAnimations()
     {
+        // Nothing that stands on the board hides them on their way.
+        foreach (MapObject copy in copyWillMergeList) copy.SetMapObjectSortingLayer(FlightLayer, FlightOrder);
         AnimMgr.PlayMergeAnimation(TargetPosition, copyWillMergeList, CongregateTimerCallBack);
         AnimMgr.PlayMergeToSelfAnimation(animationOutputDic, SpreadOutTimerCallBack);
         float delay = newbornList.Count == 1 && animationOutputDic.Count == 1 ? EffectDelay : LateEffectDelay;
         foreach (MapObject output in newbornList)
             if (!output.Data.IsDetached && output.StaticMapGridList[0].Land is { } land) AnimMgr.TweenWait(delay, () => VFXMgr.PlaySynthesis(land.Transform));
+        if (isFive && newbornList.Count > 0) AnimMgr.TweenWait(delay, () => Cheer(newbornList[0]));
+    }
+
+    /// <summary>Five at once are worth more, and the player should feel it.</summary>
+    void Cheer(MapObject output)
+    {
+        if (output.Data is null || !MapMgr.MapEnabled) return;
+        PoolMgr_FiveMergeTip.GetFiveMergeTip().RefreshFiveMergeTip(output);
+        if (targetGrid.Land is { } land) VFXMgr.PlayFiveMergeEffects(land.Transform);
     }
 
     void CongregateTimerCallBack()

@@ -61,7 +61,8 @@ public sealed partial class OnceMergeRecord
         int outputs = isSecondary ? 1 : MergeRules.Outputs(group), kept = isSecondary ? group - MergeRules.NeedCount : MergeRules.Kept(group);
 
         TaskMgr.UpdateTask(Config.TaskType.Match, firstId, 1);
-        if (group == 5) TaskMgr.UpdateTask(Config.TaskType.Match5Plus, firstId, 1);
+        isFive = group == 5;
+        if (isFive) TaskMgr.UpdateTask(Config.TaskType.Match5Plus, firstId, 1);
         ReportToContest(firstId, group);
         AddExperience(row, group - kept);
 
