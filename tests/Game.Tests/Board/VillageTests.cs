@@ -74,6 +74,41 @@ public sealed class VillageTests : BoardTest
         Assert.Equal(new(1.5f, -2.25f, -1), MergeSceneModel.SkyObjectDataDic[MapObjectGameData.ObjectId_TrophyBall][35000000].mapObjectPos);
     }
 
+    [Fact]
+    public void Flights_wait_while_the_player_is_elsewhere_and_start_over_with_each_day()
+    {
+        TestTables.Use((nameof(FlyingOutputTableData), """
+            [{"id":1,"outputScenario":1,"output":[{"id":601301,"weights":1}],"outputInterval":{"min":100,"max":100},"outputCount":{"min":1,"max":1},
+              "windOutputSpeed":{"min":1,"max":1},"tapCount":5,"changeOutputInterval":{"min":200,"max":200},"tapCountMax":7},
+             {"id":2,"outputScenario":2,"output":[],"outputInterval":{"min":1,"max":1},"outputCount":{"min":1,"max":1},"windOutputSpeed":{"min":1,"max":1},"tapCount":1,"changeOutputInterval":{"min":1,"max":1},"tapCountMax":1}]
+            """));
+        LaunchMgr.LoginData!.Base = new() { Level = 60 };
+        PlayerModel.GameData.LoadGameDataFromServer(LaunchMgr.LoginData);
+        TimerMgr.EndOfDayTimestampMillsecond = TimerMgr.TimestampMillisecond + 3_600_000;
+        Camp.FlyObject = new() { Data = { [1] = 6, [9] = 1 }, RefreshTime = TimerMgr.TimestampSecond + 1000 };
+        GameMgr.CurrentState = GameState.DefensiveScene;
+        model.InitializeGameData();
+        FlyingOutputData flights = Assert.Single(MergeSceneModel.FlyingDataDic.Values);
+        Assert.Equal(200, flights.intervalTime);
+
+        MergeSceneModel.RefreshFlyWillowData();
+        Loop.Advance(50);
+        MergeSceneModel.SaveFlyWillowCacheData();
+        Loop.Advance(500);
+        Assert.Equal(150, flights.remainingTime / 1000f, 1f);
+        model.Clear();
+        model.InitializeGameData();
+        flights = MergeSceneModel.FlyingDataDic[1];
+        MergeSceneModel.RefreshFlyWillowData();
+        Assert.Equal(150, TimerMgr.GetRemainTimeToSecond(flights.flyingObjectTimer), 2f);
+
+        MergeSceneModel.ClickFlyWillow(1);
+        Assert.False(MergeSceneModel.CouldClickFlyWillow(1));
+        MergeSceneModel.SaveFlyWillowCacheData();
+        Loop.Advance(460);
+        Assert.True(MergeSceneModel.CouldClickFlyWillow(1));
+    }
+
     static void List(int x, int y, int id, Data.MapObjectData? entity = null) =>
         Camp.GridData.Grid[(uint)(x * 1000 + y)] = new() { Coordinate = new() { X = (uint)x, Y = (uint)y }, Entity = entity ?? new() { Id = (uint)id } };
 }

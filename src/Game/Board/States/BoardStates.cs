@@ -15,8 +15,6 @@ public sealed class IdleStatus : IStatus
     {
         if (GameMgr.CurrentState != GameState.FightingScene) MapMgr.IdleStatusUpdate(current);
     }
-
-    public void StatusQuit(MapObject current) { }
 }
 
 /// <summary>In the player's hand.</summary>
@@ -25,8 +23,6 @@ public sealed class DragStatus : IStatus
     public StatusName Name => StatusName.Drag;
 
     public void StatusEnter(MapObject current) => MapMgr.DragStatusEnter(current);
-
-    public void StatusUpdate(MapObject current) { }
 
     public void StatusQuit(MapObject current) => MapMgr.DragStatusQuit(current);
 }
@@ -38,8 +34,6 @@ public sealed class MergeStatus : IStatus
 
     public void StatusEnter(MapObject current) => MapMgr.MergeStatusEnter(current);
 
-    public void StatusUpdate(MapObject current) { }
-
     public void StatusQuit(MapObject current) => MapMgr.MergeStatusQuit(current);
 }
 
@@ -49,8 +43,6 @@ public sealed class LockStatus : IStatus
     public StatusName Name => StatusName.Lock;
 
     public void StatusEnter(MapObject current) => MapMgr.LockStatusEnter(current);
-
-    public void StatusUpdate(MapObject current) { }
 
     public void StatusQuit(MapObject current) => MapMgr.LockStatusQuit(current);
 }
@@ -62,8 +54,6 @@ public sealed class MergeAnimationStatus : IStatus
 
     public void StatusEnter(MapObject current) => MapMgr.MergeAnimationStatusEnter(current);
 
-    public void StatusUpdate(MapObject current) { }
-
     public void StatusQuit(MapObject current) => MapMgr.MergeAnimationStatusQuit(current);
 }
 
@@ -71,10 +61,4 @@ public sealed class MergeAnimationStatus : IStatus
 public sealed class BuildingStatus : IStatus
 {
     public StatusName Name => StatusName.Building;
-
-    public void StatusEnter(MapObject current) { }
-
-    public void StatusUpdate(MapObject current) { }
-
-    public void StatusQuit(MapObject current) { }
 }

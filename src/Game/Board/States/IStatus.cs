@@ -5,10 +5,10 @@ public interface IStatus
 {
     StatusName Name { get; }
 
-    void StatusEnter(MapObject current);
+    void StatusEnter(MapObject current) { }
 
     /// <summary>Once a frame, for free-floating objects only.</summary>
-    void StatusUpdate(MapObject current);
+    void StatusUpdate(MapObject current) { }
 
-    void StatusQuit(MapObject current);
+    void StatusQuit(MapObject current) { }
 }
