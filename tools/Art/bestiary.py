@@ -480,11 +480,12 @@ class Whisker(Creature):
                 shape('M6 -2L-9 -15Q-13 -6 -10 4z', 'pink.m', False)
 
     def face(self):
-        self.eyes(y=2, apart=16, r=11, white=False)
-        for x, r in ((-22, 11), (10, 11.6)):
-            oval(x, 2, r * .9, r, 'yellow.m', False)
-            oval(x, 2, r * .42, r * .86, '#2c1c1c', False)
-            oval(x - 3, -2, 3, 3.6, '#ffffff', False)
+        self.eyes(y=2, apart=16, r=11)
+        with part('eyes'):
+            for x, r in ((-22, 11), (10, 11.6)):
+                oval(x, 2, r * .9, r, 'yellow.m', False)
+                oval(x, 2, r * .42, r * .86, '#2c1c1c', False)
+                oval(x - 3, -2, 3, 3.6, '#ffffff', False)
         blob('-10,13 -2,13 -6,17', 'pink.m', False)
         line('M-13 19Q-9 23 -6 18Q-3 23 1 19', 'cream.s', 3)
         line('M-32 14L-47 11M-31 19L-46 21M22 14L41 11M22 19L40 21', 'cream.m', 2.4)
@@ -785,7 +786,8 @@ class Gallop(Creature):
             self.rooster()
         with at(7 * k, -38 * k, .8):
             super().figure()
-        with at(0, 0, k):
+        with at(0, 0, k), part('front'):
+            joint('front', -22, -44)
             self.rooster_head()
 
     def rooster(self):

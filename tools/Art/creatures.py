@@ -26,6 +26,7 @@ class Creature:
     shade = None        # of its egg, where it differs from the skin
     brow = -14          # lower edge of hats
     crest = (0, -40)    # where a crown sits
+    nod = (0, 30)       # what the head turns around
     neck, waist = (-43, 21), (-17, 28)      # height and half width, in units of the body
 
     def __init__(self, level):
@@ -71,8 +72,10 @@ class Creature:
 
     # ---- help for faces
     def eyes(self, y=3, apart=15, x=-6, r=10, white=False):
-        eye(x - apart, y, r, self.iris, white)
-        eye(x + apart, y, r * 1.06, self.iris, white)
+        joint('eyes', x, y)
+        with part('eyes'):
+            eye(x - apart, y, r, self.iris, white)
+            eye(x + apart, y, r * 1.06, self.iris, white)
         oval(x - apart - 9, y + 13, 5, 3.5, '#f2705f', False, .5)
         oval(x + apart + 10, y + 13, 6, 4, '#f2705f', False, .5)
 
@@ -145,24 +148,28 @@ class Creature:
             if self.level >= 4:
                 self.scarf()
         self.draw_head()
-        if self.level >= 6:
-            with at(*self.hand(), self.r / 40 * (1.25 if self.level >= 9 else 1), turn=-self.lean):
-                self.tool()
         with self.on_body():
-            self.arm(True)
+            joint('arm', -18, -34)
+        with part('arm'):
+            if self.level >= 6:
+                with at(*self.hand(), self.r / 40 * (1.25 if self.level >= 9 else 1), turn=-self.lean):
+                    self.tool()
+            with self.on_body():
+                self.arm(True)
 
     def draw_torso(self):
         with self.on_body():
             self.torso()
 
     def draw_head(self, alone=False):
-        with self.on_head():
+        with self.on_head(), part('head'):
             self.ears()
             self.skull()
         self.finish_head()
 
     def finish_head(self):
-        with self.on_head():
+        with self.on_head(), part('head'):
+            joint('head', *self.nod)
             self.face()
             if self.level == 2:
                 self.shell()
@@ -194,6 +201,7 @@ class Creature:
 class Ball(Creature):
     """A creature that is all head; it wears its scarf under the chin."""
     neck, waist = (-22, 30), (-9, 23)
+    nod = (0, 0)
 
     def on_body(self):
         return at(0, -4, self.r / 30)

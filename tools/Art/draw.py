@@ -1,5 +1,8 @@
 #!/usr/bin/env python3
-"""Draws the pictures of board objects: draw.py 1005 5201 …, or draw.py all."""
+"""
+Draws the pictures of board objects: draw.py 1005 5201 …, or draw.py all. Creatures get their heads and their puppets too. Then look at them:
+dotnet run --project tools/Content -- sheet MapObject_1/1005 sheet.png
+"""
 import json
 import sys
 
@@ -13,25 +16,57 @@ import wonders
 import workshops
 from registry import FAMILIES, PARTS
 
-ART = pen.ROOT / 'content/art'
+CONTENT = pen.ROOT / 'content'
 
 
 def rows(table):
-    for text in (pen.ROOT / f'content/tables/{table}.json').read_text().splitlines():
+    for text in (CONTENT / f'tables/{table}.json').read_text().splitlines():
         if text.startswith('{'):
             yield json.loads(text.rstrip(','))
 
 
 def save(folder, name, **options):
+    """Keeps what has been drawn; False when that is nothing."""
     if pen.now.box[0] > pen.now.box[2]:
-        return      # not every level has every part
-    (ART / folder).mkdir(exist_ok=True)
-    (ART / folder / f'{name}.svg').write_text(pen.finish(**options))
+        return False
+    (CONTENT / 'art' / folder).mkdir(exist_ok=True)
+    (CONTENT / 'art' / folder / f'{name}.svg').write_text(pen.finish(**options))
+    return True
 
 
 def atlas(row):
     """Small things need more texture pixels a unit than large ones: lists and windows show both at the same size."""
     return f'MapObject_{row["group"]}' + ('_large' if row['area'][0] > 1 else '')
+
+
+def thing(row):
+    kind, level = divmod(row['id'], 100)
+    for part in ('', *PARTS[kind]):
+        pen.start(row['area'][0])
+        FAMILIES[kind](level, part) if PARTS[kind] else FAMILIES[kind](level)
+        save(atlas(row), f'{row["id"]}_{part}' if part else row['id'])
+
+
+def creature(name):
+    """Its head for lists, and its parts with a clip file that puts them together."""
+    beast = bestiary.BEASTS[name // 100](name % 100)
+    pen.start()
+    beast.draw()
+    joints, (left, top, right, _) = pen.now.joints, pen.now.box
+    parts = []
+    for part, above in (('body', ''), ('head', 'body'), ('eyes', 'head'), ('arm', 'body'), ('front', 'body')):
+        pen.start(only=part)
+        beast.draw()
+        if part not in joints or not save('Creatures', f'{name}_{part}', joint=joints[part]):
+            continue
+        (x, y), (x0, y0) = joints[part], joints[above or 'body']
+        parts.append({'name': part, 'sprite': f'Creatures/{name}_{part}'} | ({'parent': above, 'at': [round(x - x0, 1), round(y0 - y, 1)]} if above else {}))
+    lines = ',\n'.join('    ' + json.dumps(p) for p in parts)
+    (CONTENT / f'clips/{name}.json').write_text(f'{{\n  "size": [{right - left:.0f}, {-top:.0f}], "use": "creature",\n  "parts": [\n{lines}\n  ]\n}}\n')
+
+    pen.start()
+    beast.portrait()
+    save('MonsterAvatar', name, square=True)
 
 
 def main(names):
@@ -40,16 +75,10 @@ def main(names):
 
     for row in rows('MapObjectTableData'):
         if wanted(row, FAMILIES):
-            kind, level = divmod(row['id'], 100)
-            for part in ('', *PARTS[kind]):
-                pen.start(row['area'][0])
-                FAMILIES[kind](level, part) if PARTS[kind] else FAMILIES[kind](level)
-                save(atlas(row), f'{row["id"]}_{part}' if part else row['id'])
+            thing(row)
     for row in rows('MonsterTableData'):
         if wanted(row, bestiary.BEASTS):
-            pen.start()
-            bestiary.BEASTS[row['id'] // 100](row['id'] % 100).portrait()
-            save('MonsterAvatar', row['id'], square=True)
+            creature(row['id'])
 
 
 if __name__ == '__main__':

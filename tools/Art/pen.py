@@ -207,6 +207,9 @@ class Picture:
         self.defs = {}
         self.clipped = False
         self.weight = 1.0       # of all lines
+        self.only = None        # the part that is wanted, or all of them
+        self.part = 'body'
+        self.joints = {'body': (0, 0)}
 
     def grow(self, path, by):
         x = y = 0
@@ -239,7 +242,7 @@ class Picture:
             self.defs[key] = name, f'<{element}Gradient id="{name}"{attributes and " " + attributes}>{stops}</{element}Gradient>\n'
         return f'url(#{self.defs[key][0]})'
 
-    def svg(self):
+    def svg(self, x=0.0, y=0.0):
         x0, y0, x1, y1 = math.floor(self.box[0]), math.floor(self.box[1]), math.ceil(self.box[2]), math.ceil(self.box[3])
         self.clips = 0
         w, h = x1 - x0, y1 - y0
@@ -249,7 +252,7 @@ class Picture:
             defs += f'<g id="body">{body}</g>\n'
             pen = f'<use href="#body" stroke="{INK}" stroke-width="'
             body = f'{pen}{number(OUTER * self.weight)}"/>\n{pen}{number(INNER * self.weight)}"/>\n'
-        return (f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {w} {h}" data-pivot="{-x0 / w:.3f} {1 + y0 / h:.3f}">\n'
+        return (f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {w} {h}" data-pivot="{(x - x0) / w:.3f} {1 - (y - y0) / h:.3f}">\n'
                 f'<defs>{defs}</defs>\n<g stroke-linejoin="round" stroke-linecap="round">\n{back}{body}{front}</g>\n</svg>\n')
 
     def write(self, items, dx, dy):
@@ -273,21 +276,25 @@ class Picture:
 now = Picture()
 
 
-def start(cells=1):
-    """A new picture of a thing CELLS wide. Whatever its size, it is drawn as if it stood on one cell of 300 × 150."""
+def start(cells=1, only=None):
+    """
+    A new picture of a thing CELLS wide. Whatever its size, it is drawn as if it stood on one cell of 300 × 150. ONLY leaves out all but one
+    part of a figure that moves.
+    """
     global now
     now = Picture()
     now.matrix = (cells, 0, 0, cells, 0, 0)
     now.weight = 1 + .38 * (cells - 1)
+    now.only = only
 
 
-def finish(square=False):
-    """The file; SQUARE where a frame expects it."""
+def finish(square=False, joint=(0, 0)):
+    """The file; SQUARE where a frame expects it. It hangs on JOINT."""
     if square:
         x0, y0, x1, y1 = now.box
         side, x, y = max(x1 - x0, y1 - y0) / 2, (x0 + x1) / 2, (y0 + y1) / 2
         now.box = [x - side, y - side, x + side, y + side]
-    return now.svg()
+    return now.svg(*joint)
 
 
 # ---- where the next shapes go
@@ -308,6 +315,23 @@ def through(a, b, c, d, e, f):
     now.matrix = (A * a + C * b, B * a + D * b, A * c + C * d, B * c + D * d, A * e + C * f + E, B * e + D * f + F)
     yield
     now.matrix = old
+
+
+@contextmanager
+def part(name):
+    """What is drawn now moves by itself, around its joint."""
+    was, now.part = now.part, name
+    yield
+    now.part = was
+
+
+def wanted():
+    return now.only in (None, now.part)
+
+
+def joint(name, x, y):
+    a, b, c, d, e, f = now.matrix
+    now.joints[name] = a * x + c * y + e, b * x + d * y + f
 
 
 @contextmanager
@@ -333,7 +357,8 @@ def inside(d, paint):
     """A shape that cuts off whatever is drawn in it."""
     items = []
     path = put(d, '', OUTER / 2 * now.weight, keep=False)
-    now.into.append(('clip', path, paint, items))
+    if wanted():
+        now.into.append(('clip', path, paint, items))
     with into(items, clipped=True):
         yield
 
@@ -351,6 +376,8 @@ def faded(alpha):
 def put(d, attributes, grow, keep=True):
     a, b, c, d_, e, f = now.matrix
     path = [(cmd, *(w for x, y in zip(v[::2], v[1::2]) for w in (a * x + c * y + e, b * x + d_ * y + f))) for cmd, *v in as_path(d)]
+    if not wanted():
+        return path
     if not now.clipped:
         now.grow(path, grow)
     if keep:
@@ -360,6 +387,8 @@ def put(d, attributes, grow, keep=True):
 
 def shape(d, paint, ink=True, alpha=1.0):
     """A filled shape. Without INK it is a spot on a surface and has no outline."""
+    if not wanted():
+        return
     outside = now.into is now.back or now.into is now.front
     line = '' if ink and not outside else f' stroke="{INK}" stroke-width="{number((INNER + 1) * now.weight)}"' if ink else ' stroke="none"'
     put(d, f' fill="{now.paint(paint)}"{line}' + (f' opacity="{number(alpha, 2)}"' if alpha < 1 else ''), OUTER / 2 * now.weight if ink else 0)
@@ -406,6 +435,8 @@ def shadow(rx, ry=None, x=0.0, y=0.0):
 
 def glow(x, y, r, colour, alpha=.7, ry=None):
     """A soft light behind everything."""
+    if not wanted():
+        return
     colour = tone(colour)
     stops = f'<stop stop-color="{colour}" stop-opacity="{number(alpha, 2)}"/><stop offset="1" stop-color="{colour}" stop-opacity="0"/>'
     fill = now.gradient(f'glow{colour}{alpha}', 'radial', '', stops)
