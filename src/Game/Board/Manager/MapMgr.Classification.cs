@@ -3,8 +3,6 @@ namespace Ravok.Game;
 // One list a feature, of the objects that it must be able to reach.
 public sealed partial class MapMgr
 {
-    const int EggAnimation = 1;
-
     /// <summary>An object joins the lists of its kind.</summary>
     public static void AddEntityClassification(MapObject? item)
     {
@@ -48,7 +46,7 @@ public sealed partial class MapMgr
     {
         if (item is not { Data: { } data, IsPurified: true }) return;
         if (data.IsPvPRewardStorage) item.RefreshRemainingTimes();
-        if (data.IsEgg) LoopAnimationMgr.Add(item, EggAnimation);
+        if (data.IsEgg) LoopAnimationMgr.Add(item);
     }
 
     public static void RemoveEntityClassification_Purified(MapObject item)

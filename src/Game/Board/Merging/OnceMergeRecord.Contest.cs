@@ -17,7 +17,7 @@ public sealed partial class OnceMergeRecord
             if (UIMgr.GetUI<BaseCampUICtrl>(false) is not { icon4MergeContestBtn: { } icon, tipFlyEndPos4MergeContestBtn: { } end }) return;
             TipFlyMgr.Instance.PlayFlyAnimations(new Article(ContestPoints, score), new(from.X, from.Y + 1, 0), end.Position, TipFlyType.UIToUI, _ =>
             {
-                if (UIMgr.IsOpen<BaseCampUICtrl>()) VFXMgr.PlayGetMergeContestScoreEffect(icon, end.Position);
+                if (UIMgr.IsOpen<BaseCampUICtrl>()) VFXMgr.PlayGetMergeContestScoreEffect(icon, end);
             }, FlightScale);
         });
     }

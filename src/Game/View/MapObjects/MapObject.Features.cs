@@ -8,6 +8,11 @@ public sealed partial class MapObject
     /// <summary>The effect of a chest's first purchase while it runs.</summary>
     public Sequence? buyTreasureChestSeq;
 
+    SceneObject? buyTreasureChestEffect;
+
+    /// <summary>The chest keeps its closed look until the light of its purchase has shown it.</summary>
+    bool isFirstBuyTreasureChest;
+
     /// <summary>One egg in the nest for each tap left.</summary>
     public void StartClickOutObjectDisplay() { }
 
@@ -34,6 +39,25 @@ public sealed partial class MapObject
     public void InitTreasureChest() { }
 
     public void RecycleTreasureChestEffect() { }
+
+    public void SetIsFirstBuyTreasureChest(SceneObject effect)
+    {
+        buyTreasureChestEffect = effect;
+        isFirstBuyTreasureChest = true;
+    }
+
+    public void OpenBoughtTreasureChest()
+    {
+        if (!isFirstBuyTreasureChest || Data is null) return;
+        isFirstBuyTreasureChest = false;
+        InitTreasureChest();
+    }
+
+    public void RecycleBuyTreasureChestEffect()
+    {
+        VFXMgr.RecycleVFXInstance(buyTreasureChestEffect);
+        buyTreasureChestEffect = null;
+    }
 
     public void RefreshMainMiracleIdleAnime() { }
 

@@ -4,6 +4,7 @@ namespace Ravok.Game;
 public sealed partial class AnimMgr
 {
     const float BackTime = 0.2f;
+    const float DevourPause = 3;
     const int PruneFrom = 64;
 
     /// <summary>Seconds that every move waits before it starts.</summary>
@@ -14,6 +15,10 @@ public sealed partial class AnimMgr
     /// <summary>The last pop of a body: the next one waits for its end.</summary>
     static readonly Dictionary<Transform, Tween> onlyPlayDic = [];
 
+    static int devourTimer;
+    static MapObject? devourMapobject;
+
+    /// <summary>How a touched object comes to rest.</summary>
     [Authored] public Curve? clickAnimationCurve;
 
     /// <summary>The object cannot be touched while it flies. Its depth is that of the cell where it stands already.</summary>
@@ -60,39 +65,25 @@ public sealed partial class AnimMgr
         }));
     }
 
-    /// <summary>A small panel pops in at its size.</summary>
-    public static void PlayUIAppearAnimation(Transform rectTransform, float size)
-    {
-        rectTransform.LocalScale = new(0, 0, 1);
-        Tweens.Sequence().Append(rectTransform.ScaleTo(size * 1.05f, 0.1f)).Append(rectTransform.ScaleTo(size * 0.95f, 0.1f)).Append(rectTransform.ScaleTo(size, 0.1f));
-    }
-
     /// <summary>Ends at once with everything else when the animations are cleared; the callback comes then too.</summary>
     public static Tween TweenWait(float delay, Action callback) => Track(Tweens.Delay(delay, callback));
 
-    /// <summary>The object fades away; then the callback takes it off the board.</summary>
-    public static void PlaySeallockObjectDisappearAnimation(MapObject mapObject, float delay, Action<MapObject> callback, SoundDataEnum sound) => callback(mapObject);
+    /// <summary>An object that is about to swallow another pulses once.</summary>
+    public static void PlayDevourAnimation(MapObject mapObject)
+    {
+        if (devourTimer != 0) return;
+        devourMapobject = mapObject;
+        PlayNewbornAnimation(mapObject, 0);
+        devourTimer = TimerMgr.StartTimerWithTimeInterval(DevourPause, static _ => devourTimer = 0, compensation: true);
+    }
 
-    public static void PlayTipFlyAnimation(MapObject mapObject, Vector3 from, Vector3 to) => PlayMoveAnimation(mapObject, from, to, SpreadTime);
-
-    /// <returns>Seconds of the flight.</returns>
-    public static float PlayLevelUpAnimation(MapObject item, MapObject target, bool longFlight) => 0;
-
-    /// <param name="objects">A copy of the item, a copy of the fed object, and what that has become.</param>
-    /// <returns>Seconds of the whole animation and of its flight.</returns>
-    public static (float Total, float Flight) PlayUpgradeAnimation(List<MapObject> objects, MapGrid from, MapGrid to, bool longFlight, float progress) => default;
-
-    public static void PlayBuildFromDieAnimation(MapObject mapObject) { }
-
-    public static void StopDevourAnimation() { }
-
-    public static void PlayDialogAnimation_Show(Transform dialog) => dialog.Object.Active = true;
-
-    public static void PlayDialogAnimation_Hide(Transform dialog) => dialog.Object.Active = false;
-
-    /// <summary>Grows and shrinks the object until its tweens are killed.</summary>
-    public static Tween PlayBreathAnimation(Transform transform, float strength, float duration) =>
-        Track(transform.ScaleTo(strength, duration).From(Vector3.One).SetEase(Ease.Linear).SetLoops(-1, LoopKind.Yoyo));
+    public static void StopDevourAnimation()
+    {
+        TimerMgr.Close(devourTimer);
+        devourTimer = 0;
+        if (devourMapobject is { } pulsing && onlyPlayDic.TryGetValue(pulsing.EntityTransform, out Tween? pop)) pop.Kill();
+        devourMapobject = null;
+    }
 
     /// <summary>Everything that moves arrives now; whoever waits for it is told.</summary>
     static void ClearAnimation()

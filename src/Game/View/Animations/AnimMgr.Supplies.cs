@@ -16,7 +16,7 @@ public sealed partial class AnimMgr
     /// <param name="startPos">The place of a widget.</param>
     public static void PlayUIToUISuppliesTipFlyAnim(Article article, Vector3 startPos, bool isShowNumber) => Fly(article, startPos, TipFlyType.UIToUI);
 
-    /// <summary>Where supplies fly; plays their sound.</summary>
+    /// <summary>Where supplies fly; plays their sound. Materials go into the bag, as long as its button is there.</summary>
     public static void GetTipFlyAnimationEndPos(int articleId, out Vector3 endPos)
     {
         (Transform? end, SoundDataEnum sound) = (Data.Variable)articleId switch

@@ -1,0 +1,48 @@
+namespace Ravok.Game;
+
+// Objects that fly to their cell, or into the one they are fed to.
+public sealed partial class AnimMgr
+{
+    static readonly List<AnimMgrClass> animMgrList = [];
+
+    /// <summary>Of the last object that grew: the next one cuts it short.</summary>
+    static AnimMgrClass? upgradeAnimationClass;
+
+    /// <summary>What a building or chest has made flies to its cell.</summary>
+    public static void PlayTipFlyAnimation(MapObject mapObject, Vector3 startPos, Vector3 endPos)
+    {
+        AnimMgrClass flight = new();
+        animMgrList.Add(flight);
+        flight.PlayTipFlyAnimation(mapObject, startPos, endPos, ComeDownCallBack);
+    }
+
+    /// <inheritdoc cref="AnimMgrClass.PlayUpgradeAnimation"/>
+    public static float PlayUpgradeAnimation(List<MapObject> mapObjectList, Point dragPoint, float oldProgress)
+    {
+        upgradeAnimationClass?.Clear();
+        animMgrList.Add(upgradeAnimationClass = new());
+        return upgradeAnimationClass.PlayUpgradeAnimation(mapObjectList, dragPoint, oldProgress);
+    }
+
+    /// <inheritdoc cref="AnimMgrClass.PlayLevelUpAnimation"/>
+    public static float PlayLevelUpAnimation(MapObject copyMapObject, MapObject tagertMapObejct)
+    {
+        AnimMgrClass flight = new();
+        animMgrList.Add(flight);
+        return flight.PlayLevelUpAnimation(copyMapObject, tagertMapObejct);
+    }
+
+    static void ComeDownCallBack(AnimMgrClass flight)
+    {
+        flight.mapObject?.AddAndPlayLandingEffect();
+        animMgrList.Remove(flight);
+    }
+
+    static void ClearThrows()
+    {
+        AnimMgrClass[] all = [.. animMgrList];
+        animMgrList.Clear();
+        upgradeAnimationClass = null;
+        foreach (AnimMgrClass flight in all) flight.Clear();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Ravok.Game;
+
+/// <summary>The animations that more than one feature plays.</summary>
+public sealed partial class AnimMgr : Component
+{
+    static AnimMgr() => StaticState.OnReset(() =>
+    {
+        thirdLevelTip = null;
+        Event_TipFlyAnimationCompleteHandler = null;
+        playingTweenList.Clear();
+        MergeTweenList.Clear();
+        onlyPlayDic.Clear();
+        dialogAnimation.Clear();
+        animMgrList.Clear();
+        upgradeAnimationClass = null;
+        devourMapobject = null;
+        devourTimer = 0;
+        moveDelayTime = 0;
+        Instance = null;
+    });
+
+    /// <summary>Stands in the main scene from its start.</summary>
+    public static AnimMgr? Instance { get; private set; }
+
+    /// <summary>Ends every running animation: what moves arrives, and whoever waits is told.</summary>
+    public static void Clear()
+    {
+        HideAllThirdLevelTip();
+        ClearAnimation();
+        ClearThrows();
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        PlayerModel.GameData.Event_OnLevelChangedOnce += EventOnLevelChangedOnceHandler;
+    }
+}

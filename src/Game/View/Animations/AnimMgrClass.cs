@@ -1,0 +1,144 @@
+namespace Ravok.Game;
+
+/// <summary>
+/// An object is shown somewhere else than where it already stands: a picture of it moves while the object waits, hidden and locked. However
+/// that ends, the object is there afterwards and can be touched.
+/// </summary>
+public sealed class AnimMgrClass
+{
+    const float SpeedDistance = 5;
+
+    readonly List<MapObject> copyMapObjectList = [];
+    MapObjectGameData? data;
+    Action<AnimMgrClass>? callBack;
+    Tween? flight;
+    int timer;
+
+    /// <summary>Null when it has left the board meanwhile, even if its body serves another by now.</summary>
+    public MapObject? mapObject
+    {
+        get => field is not null && field.Data == data ? field : null;
+        private set;
+    }
+
+    /// <summary>An object leaves a building or a chest and lands on its cell.</summary>
+    public void PlayTipFlyAnimation(MapObject mapObject, Vector3 startPos, Vector3 endPos, Action<AnimMgrClass> callback)
+    {
+        Hide(mapObject);
+        callBack = callback;
+        MapObject copy = CopyMapObjectPropertiesModel.CopyMapObject(mapObject);
+        copyMapObjectList.Add(copy);
+        Throw(copy, mapObject, 0, startPos, endPos, FlightTime(startPos, endPos, 0.3f, 0.3f, 0.8f), Finish);
+        copy.AddTrailEffect();
+    }
+
+    /// <summary>An item is fed to an object, which grows into another by it.</summary>
+    /// <param name="mapObjectList">Pictures of the item and of the fed object, and what that has become.</param>
+    /// <returns>Seconds of the flight.</returns>
+    public float PlayUpgradeAnimation(List<MapObject> mapObjectList, Point startPostion, float oldProgress)
+    {
+        (MapObject item, MapObject fed, MapObject grown) = (mapObjectList[0], mapObjectList[1], mapObjectList[2]);
+        copyMapObjectList.AddRange([item, fed]);
+        Hide(grown);
+        Vector3 from = MapMgr.GetWorld(startPostion), to = MapMgr.GetMapObjectCenterPoint(fed);
+        float seconds = FlightTime(from, to, 0.3f, 0.3f, 0.8f);
+        Throw(item, grown, 0, from, to, seconds, () =>
+        {
+            item.Object.Active = false;
+            if (mapObject is null)
+            {
+                Finish();
+                return;
+            }
+
+            bool isSameStar = StarOf(grown) >= StarOf(fed);
+            fed.Data.MapObjectExp = !grown.Data.IsTrophyBall && isSameStar ? grown.Data.MapObjectExp : fed.Data.MapObjectMaxExp;
+            VFXMgr.PlayTouWeiEffects(item.Transform.Position);
+            if (!grown.Data.IsTrophyBall) VFXMgr.PlaylevelUp(fed);
+            timer = TimerMgr.StartTimerWithTimeInterval(fed.RefreshUpgrade(oldProgress), _ =>
+            {
+                Finish();
+                if (mapObject is { Data.IsTrophyBall: false }) grown.InitUpgrade();
+            }, compensation: true);
+        });
+        return seconds;
+
+        static int StarOf(MapObject mapObject) => TableDataMgr.GetSingleItemUpgradeTableData(mapObject.Data.Id)?.starLevel ?? 0;
+    }
+
+    /// <summary>An item is fed to an object, which wants more.</summary>
+    /// <returns>Seconds of the flight.</returns>
+    public float PlayLevelUpAnimation(MapObject copyTagertMapObject, MapObject tagertMapObejct)
+    {
+        MapObject item = CopyMapObjectPropertiesModel.CopyMapObject(copyTagertMapObject);
+        copyMapObjectList.Add(item);
+        MapObjectGameData fed = tagertMapObejct.Data;
+        Vector3 from = item.Transform.Position, to = MapMgr.GetMapObjectCenterPoint(tagertMapObejct);
+        float seconds = FlightTime(from, to, 0.35f, 0.5f, 1);
+        Throw(item, tagertMapObejct, 1, from, to, seconds, () =>
+        {
+            if (tagertMapObejct.Data == fed)
+            {
+                VFXMgr.PlaylevelUp(tagertMapObejct);
+                AnimMgr.PlayNewbornAnimation(tagertMapObejct, 0);
+                VFXMgr.PlayTouWeiEffects(item.Transform.Position);
+            }
+
+            Finish();
+        });
+        item.AddFeedTrailEffect();
+        return seconds;
+    }
+
+    /// <summary>Ends at once, and nobody is told.</summary>
+    public void Clear()
+    {
+        callBack = null;
+        Finish();
+    }
+
+    void Hide(MapObject mapObject)
+    {
+        (this.mapObject, data) = (mapObject, mapObject.Data);
+        if (mapObject.CurrentStatus != StatusName.Lock) MapMgr.SwitchStatus(mapObject, StatusName.Lock);
+        mapObject.Object.Active = false;
+    }
+
+    void Throw(MapObject copy, MapObject like, int order, Vector3 start, Vector3 end, float seconds, Action landed)
+    {
+        (string layer, int own) = like.GetSortingLayer();
+        copy.SetMapObjectSortingLayer(layer, own + order);
+        copy.Object.Active = true;
+        copy.Transform.LocalScale = Vector3.One;
+        copy.CurrentStatus = StatusName.Lock;
+        flight = ParabolaFlyMgr.AddFlyMapObject(copy, start with { Z = 0 }, end with { Z = 0 }, seconds, landed);
+    }
+
+    void Finish()
+    {
+        flight?.Kill();
+        TimerMgr.Close(timer);
+        timer = 0;
+        if (mapObject is { } shown && !shown.Object.Active)
+        {
+            shown.Object.Active = true;
+            if (shown.CurrentStatus != StatusName.Idle) MapMgr.SwitchStatus(shown, StatusName.Idle);
+            if (shown.Data.IsEgg) VFXMgr.PlayAppearLighting(shown);
+            AnimMgr.PlayNewbornAnimation(shown, 0);
+        }
+
+        foreach (MapObject copy in copyMapObjectList)
+        {
+            copy.RemoveTrailEffect();
+            copy.CloseUpgrade();
+            CopyMapObjectPropertiesModel.RecycleOneMapobject(copy);
+        }
+
+        copyMapObjectList.Clear();
+        callBack?.Invoke(this);
+        callBack = null;
+    }
+
+    static float FlightTime(Vector3 from, Vector3 to, float rate, float least, float most) =>
+        Math.Clamp(Vector2.Distance(new(from.X, from.Y), new(to.X, to.Y)) / SpeedDistance * rate, least, most);
+}

@@ -1,0 +1,38 @@
+namespace Ravok.Game;
+
+/// <summary>Lets eggs wobble from time to time.</summary>
+public static class LoopAnimationMgr
+{
+    /// <summary>Seconds between two.</summary>
+    const int Shortest = 4, Longest = 30;
+
+    const float ShakeTime = 0.5f, Strength = 0.1f;
+    const int Vibrato = 20;
+
+    /// <summary>The timer of the next one.</summary>
+    static readonly Dictionary<MapObject, int> waiting = [];
+
+    static LoopAnimationMgr() => StaticState.OnReset(waiting.Clear);
+
+    /// <summary>Begins anew for one that wobbles already.</summary>
+    public static void Add(MapObject mapObject)
+    {
+        Remove(mapObject);
+        waiting[mapObject] = TimerMgr.StartTimerWithTimeInterval(Chance.Range(Shortest, Longest), _ =>
+        {
+            if (mapObject.Object.ActiveInHierarchy) AnimMgr.PlayShakeAnimation(mapObject.EntityTransform, ShakeTime, Strength, Vibrato);
+            Add(mapObject);
+        });
+    }
+
+    public static void Remove(MapObject mapObject)
+    {
+        if (waiting.Remove(mapObject, out int timer)) TimerMgr.Close(timer);
+    }
+
+    public static void Clear()
+    {
+        foreach (int timer in waiting.Values) TimerMgr.Close(timer);
+        waiting.Clear();
+    }
+}
