@@ -44,7 +44,7 @@ public static partial class GameNetMgr
         cacheSendDataDic.TryAdd(flow, data);
         SetSceneFlow(cmd, flow + FlowStep);
         GameNetwork.SendFrame(data);
-        Guard.Run(LocalDBMgr.SetData, data);
+        Guard.Run(LocalDBMgr.SetDataSoon, data);
         GameNetwork.LogSent(data);
         return flow;
     }

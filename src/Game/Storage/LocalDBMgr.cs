@@ -17,6 +17,9 @@ public static class LocalDBMgr
     static string? userFolder;
     static LiteDatabase? database;
 
+    /// <summary>Rows on their way to the disk, one after the other.</summary>
+    static Task writing = Task.CompletedTask;
+
     static LocalDBMgr() => StaticState.OnReset(() =>
     {
         Close();
@@ -115,6 +118,22 @@ public static class LocalDBMgr
         Store(typeof(T).Name, customData.id, mapper.ToDocument(customData));
     }
 
+    /// <summary>
+    /// The same without waiting for the disk, which takes longer than a frame may. Until it is written everything else that asks the
+    /// database waits, so nobody can tell the difference.
+    /// </summary>
+    public static void SetDataSoon<T>(T customData) where T : LocalDBBase
+    {
+        customData.SaveUnsuppoertedTypesField();
+        Check(typeof(T).Name);
+        (LiteDatabase target, BsonDocument row) = (database!, mapper.ToDocument(customData));
+        writing = writing.ContinueWith(_ => Guard.Run(() =>
+        {
+            target.GetCollection(typeof(T).Name).Upsert(customData.id, row);
+            target.Checkpoint();
+        }), TaskScheduler.Default);
+    }
+
     public static void DeleteData<T>(int key) where T : LocalDBBase => Table(typeof(T).Name).Delete(key);
 
     /// <summary>All records, in no particular order.</summary>
@@ -146,6 +165,7 @@ public static class LocalDBMgr
 
     static void Close()
     {
+        writing.Wait();
         database?.Dispose();
         database = null;
     }
@@ -154,9 +174,15 @@ public static class LocalDBMgr
 
     static ILiteCollection<BsonDocument> Table(string name)
     {
+        Check(name);
+        writing.Wait();
+        return database!.GetCollection(name);
+    }
+
+    static void Check(string table)
+    {
         if (database == null) throw new InvalidOperationException("The local database is not open.");
-        if (!tables.Contains(name)) throw new InvalidOperationException($"No table {name} is registered in the local database.");
-        return database.GetCollection(name);
+        if (!tables.Contains(table)) throw new InvalidOperationException($"No table {table} is registered in the local database.");
     }
 
     static BsonValue? Read(string table, string key) => Table(table).FindById(key)?["value"];
