@@ -5,7 +5,7 @@ public sealed class ClickObjectMgr : Component
 {
     const float MoveTipTime = 1, MoveTipHeight = 0.75f, MoveTipScale = 2;
 
-    static ComponentPool<MoveTip>? moveTipPool;
+    static readonly TemplatePool<MoveTip> moveTips = new(() => PoolMgr.PoolRoot);
 
     /// <summary>Place in the world and object, if any; at the end of every press, and at a completed click.</summary>
     public Action<Vector2, MapObject?>? Event_PressObject, Event_ClickObject;
@@ -19,17 +19,10 @@ public sealed class ClickObjectMgr : Component
     /// <summary>From the cell of the remembered object that was touched to its first one.</summary>
     Point offsetPostion;
     int moveTipTimer;
-    MoveTip? moveTip;
 
-    static ClickObjectMgr() => StaticState.OnReset(() =>
-    {
-        moveTipPool = null;
-        Instance = null!;
-    });
+    static ClickObjectMgr() => StaticState.OnReset(() => Instance = null!);
 
     public static ClickObjectMgr Instance { get; private set; } = null!;
-
-    static ComponentPool<MoveTip> MoveTipPool => moveTipPool ??= new(ResMgr.Load<MoveTip>(nameof(MoveTip))!, PoolMgr.PoolRoot);
 
     public void PressObject(Vector2 worldPostion, MapObject? mapObject)
     {
@@ -138,17 +131,11 @@ public sealed class ClickObjectMgr : Component
     void ShowMoveTip(Vector2 place)
     {
         TimerMgr.Close(moveTipTimer);
-        RecycleMoveTip();
-        moveTip = MoveTipPool.GetInstance();
+        moveTips.RecycleAll();
+        MoveTip moveTip = moveTips.Get();
         moveTip.Transform.Position = new(place.X, place.Y + MoveTipHeight, 0);
         moveTip.Transform.LocalScale = new(MoveTipScale);
         moveTip.PlayMoveTip();
-        moveTipTimer = TimerMgr.StartTimerWithTimeInterval(MoveTipTime, _ => RecycleMoveTip(), compensation: true);
-    }
-
-    void RecycleMoveTip()
-    {
-        if (moveTip is not null) MoveTipPool.RecycleInstance(moveTip);
-        moveTip = null;
+        moveTipTimer = TimerMgr.StartTimerWithTimeInterval(MoveTipTime, _ => moveTips.RecycleAll(), compensation: true);
     }
 }

@@ -25,37 +25,3 @@ public sealed class FiveMergeTip : BindableComponent
             .OnComplete(() => PoolMgr_FiveMergeTip.RecycleOneFiveMergeTip(this));
     }
 }
-
-/// <summary>Keeps the cheers.</summary>
-public static class PoolMgr_FiveMergeTip
-{
-    static readonly List<FiveMergeTip> fiveMergeTipList = [];
-    static ComponentPool<FiveMergeTip>? pool;
-
-    static PoolMgr_FiveMergeTip() => StaticState.OnReset(() =>
-    {
-        pool = null;
-        fiveMergeTipList.Clear();
-    });
-
-    public static FiveMergeTip GetFiveMergeTip()
-    {
-        pool ??= new(ResMgr.Load<FiveMergeTip>(nameof(FiveMergeTip))!, PoolMgr.PoolRoot);
-        FiveMergeTip tip = pool.GetInstance();
-        tip.Object.Get<Canvas>()!.Camera = ScreenGestureTool.Instance.MapCamera;
-        tip.Transform.LocalEuler = default;
-        fiveMergeTipList.Add(tip);
-        return tip;
-    }
-
-    public static void RecycleOneFiveMergeTip(FiveMergeTip tip)
-    {
-        if (fiveMergeTipList.Remove(tip)) pool!.RecycleInstance(tip);
-    }
-
-    public static void RecycleAllFiveMergeTip()
-    {
-        foreach (FiveMergeTip tip in fiveMergeTipList) pool!.RecycleInstance(tip);
-        fiveMergeTipList.Clear();
-    }
-}

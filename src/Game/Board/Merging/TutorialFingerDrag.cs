@@ -69,36 +69,3 @@ public sealed class TutorialFingerDrag : BindableComponent
         targetTransform.MoveTo(end, moveTime).SetEase(Ease.Linear);
     }
 }
-
-/// <summary>Keeps the hands that show nothing.</summary>
-public static class PoolMgr_TutorialFingerDrag
-{
-    static readonly List<TutorialFingerDrag> tutorialFingerDragList = [];
-    static ComponentPool<TutorialFingerDrag>? pool;
-
-    static PoolMgr_TutorialFingerDrag() => StaticState.OnReset(() =>
-    {
-        pool = null;
-        tutorialFingerDragList.Clear();
-    });
-
-    public static TutorialFingerDrag GetTutorialFingerDrag()
-    {
-        pool ??= new(ResMgr.Load<TutorialFingerDrag>(nameof(TutorialFingerDrag))!, PoolMgr.PoolRoot);
-        TutorialFingerDrag hand = pool.GetInstance();
-        tutorialFingerDragList.Add(hand);
-        return hand;
-    }
-
-    public static void RecycleOneTutorialFingerDrag(TutorialFingerDrag hand)
-    {
-        if (!tutorialFingerDragList.Remove(hand)) return;
-        hand.Recycle();
-        pool!.RecycleInstance(hand);
-    }
-
-    public static void RecycleAllTutorialFingerDrag()
-    {
-        foreach (TutorialFingerDrag hand in tutorialFingerDragList.ToArray()) RecycleOneTutorialFingerDrag(hand);
-    }
-}

@@ -60,6 +60,9 @@ public sealed class MapObjectOutline : BindableComponent
         breath = null;
     }
 
+    /// <summary>Whoever shows it next finds it as new.</summary>
+    protected override void OnDisabled() => KillBreathAnimation();
+
     void Reset(Color color)
     {
         Transform.LocalScale = Vector3.One;

@@ -3,29 +3,22 @@ namespace Ravok.Game;
 /// <summary>Hands out the outlines of cells and objects, and takes them back by what they are for.</summary>
 public static class PoolMgr_OutLine
 {
-    static readonly List<MapObjectOutline> dragOutLine = [], mapGridOutLine = [], mergeOutLine = [], clickOutLine = [], mergeTipOutLine = [];
-    static ComponentPool<MapObjectOutline>? outlinePool;
-
-    static PoolMgr_OutLine() => StaticState.OnReset(() =>
-    {
-        outlinePool = null;
-        foreach (List<MapObjectOutline> role in new[] { dragOutLine, mapGridOutLine, mergeOutLine, clickOutLine, mergeTipOutLine }) role.Clear();
-    });
+    static readonly TemplatePool<MapObjectOutline> dragOutLine = new(Place), mapGridOutLine = new(Place), mergeOutLine = new(Place), clickOutLine = new(Place), mergeTipOutLine = new(Place);
 
     /// <summary>Around the object in the player's hand, and around all that merge with it.</summary>
-    public static MapObjectOutline GetDragOutline() => Take(dragOutLine);
+    public static MapObjectOutline GetDragOutline() => dragOutLine.Get();
 
     /// <summary>On cells where the object cannot go.</summary>
-    public static MapObjectOutline GetMapGridOutline() => Take(mapGridOutLine);
+    public static MapObjectOutline GetMapGridOutline() => mapGridOutLine.Get();
 
     /// <summary>Around a group that a merge stone would complete.</summary>
-    public static MapObjectOutline GetMergOutline() => Take(mergeOutLine);
+    public static MapObjectOutline GetMergOutline() => mergeOutLine.Get();
 
     /// <summary>Around the selected object and its like.</summary>
-    public static MapObjectOutline GetClickOutline() => Take(clickOutLine);
+    public static MapObjectOutline GetClickOutline() => clickOutLine.Get();
 
     /// <summary>Around objects that a hint points out.</summary>
-    public static MapObjectOutline GetMergeTipOutLine() => Take(mergeTipOutLine);
+    public static MapObjectOutline GetMergeTipOutLine() => mergeTipOutLine.Get();
 
     /// <summary>Outlines each cell of an object, or the object itself when it stands on none. Its colour tells whether it moves and merges.</summary>
     /// <param name="self">The object that the player touches, not one of its like.</param>
@@ -63,7 +56,7 @@ public static class PoolMgr_OutLine
     /// <summary>The object in hand and those that a drop would merge are marked, the others only outlined.</summary>
     public static void MarkDragOutLines(MapObject dragged, List<MapObject> group)
     {
-        foreach (MapObjectOutline outline in dragOutLine)
+        foreach (MapObjectOutline outline in dragOutLine.Shown)
         {
             bool marked = outline.parentMapObject == dragged || group.Contains(outline.parentMapObject!);
             outline.SetSprite(marked ? MapObjectOutline.SELECT_OUTLINE_SQUARE : MapObjectOutline.SELECT_OUTLINE_SQUARE_1);
@@ -80,37 +73,33 @@ public static class PoolMgr_OutLine
         PoolMgr_RangeOutline.RecycleAllRangeOutline();
     }
 
-    public static void RecycleAllDragOutLine() => GiveBack(dragOutLine);
+    public static void RecycleAllDragOutLine() => dragOutLine.RecycleAll();
 
-    public static void RecycleAllMapGridOutLine() => GiveBack(mapGridOutLine);
+    public static void RecycleAllMapGridOutLine() => mapGridOutLine.RecycleAll();
 
-    public static void RecycleAllMergeOutLine() => GiveBack(mergeOutLine);
+    public static void RecycleAllMergeOutLine() => mergeOutLine.RecycleAll();
 
-    public static void RecycleClickOutLine() => GiveBack(clickOutLine);
+    public static void RecycleClickOutLine() => clickOutLine.RecycleAll();
 
-    public static void RecycleAllMergeTipOutLine() => GiveBack(mergeTipOutLine);
+    public static void RecycleAllMergeTipOutLine() => mergeTipOutLine.RecycleAll();
 
     public static void RecycleClickOutLineForMapObject(MapObject mapObject)
     {
-        for (int i = clickOutLine.Count - 1; i >= 0; i--)
-        {
-            if (clickOutLine[i].parentMapObject != mapObject) continue;
-            GiveBack(clickOutLine[i]);
-            clickOutLine.RemoveAt(i);
-        }
+        while (Of(mapObject, clickOutLine) is { } outline) clickOutLine.Recycle(outline);
     }
 
-    public static void RecycleMergeTipOutLineForMapObject(MapObject mapObject)
-    {
-        if (mergeTipOutLine.Find(outline => outline.parentMapObject == mapObject) is not { } found) return;
-        GiveBack(found);
-        mergeTipOutLine.Remove(found);
-    }
+    public static void RecycleMergeTipOutLineForMapObject(MapObject mapObject) => mergeTipOutLine.Recycle(Of(mapObject, mergeTipOutLine));
 
     public static void ChangeMergeTipOutLineForMapObject(MapObject mapObject, bool isActive)
     {
-        if (mergeTipOutLine.Find(outline => outline.parentMapObject == mapObject) is { } found) found.Object.Active = isActive;
+        if (Of(mapObject, mergeTipOutLine) is not { } found) return;
+        found.Object.Active = isActive;
+        if (isActive) found.PlayBreathAnimation();
     }
+
+    static MapObjectOutline? Of(MapObject mapObject, TemplatePool<MapObjectOutline> role) => role.Shown.FirstOrDefault(outline => outline.parentMapObject == mapObject);
+
+    static Transform Place() => PoolMgr.PoolRoot;
 
     static Color ColorOf(MapObject mapObject)
     {
@@ -118,26 +107,5 @@ public static class PoolMgr_OutLine
         MapObjectGameData data = mapObject.Data;
         bool merges = data.CanMerge && !MapMgr.IsBought(mapObject) && !(data.IsSecondaryMiracle && MapMgr.IsExitUpgradeMapObject(data.Id));
         return merges ? MapObjectOutline.CAN_MOVE_CAN_MERGE : MapObjectOutline.CAN_MOVE_NO_MERGE;
-    }
-
-    static MapObjectOutline Take(List<MapObjectOutline> role)
-    {
-        outlinePool ??= new(ResMgr.Load<MapObjectOutline>(nameof(MapObjectOutline))!, PoolMgr.PoolRoot);
-        MapObjectOutline outline = outlinePool.GetInstance();
-        role.Add(outline);
-        return outline;
-    }
-
-    static void GiveBack(List<MapObjectOutline> role)
-    {
-        foreach (MapObjectOutline outline in role) GiveBack(outline);
-        role.Clear();
-    }
-
-    static void GiveBack(MapObjectOutline outline)
-    {
-        outline.KillBreathAnimation();
-        outline.parentMapObject = null;
-        outlinePool!.RecycleInstance(outline);
     }
 }

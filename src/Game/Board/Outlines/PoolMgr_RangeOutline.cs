@@ -5,14 +5,7 @@ public static class PoolMgr_RangeOutline
 {
     const int TowerWithBlindSpot = 4102;
 
-    static readonly List<RangeOutLine> rangeOutlineList = [];
-    static ComponentPool<RangeOutLine>? rangeOutlinePool;
-
-    static PoolMgr_RangeOutline() => StaticState.OnReset(() =>
-    {
-        rangeOutlinePool = null;
-        rangeOutlineList.Clear();
-    });
+    static readonly TemplatePool<RangeOutLine> rings = new(() => PoolMgr.PoolRoot);
 
     public static void GetDefenceRangeOutLine(MapObject mapObject)
     {
@@ -41,18 +34,14 @@ public static class PoolMgr_RangeOutline
     /// <summary>They stay while the player has them shown for the whole base.</summary>
     public static void RecycleAllRangeOutline()
     {
-        if (MapMgr.showAttackRange) return;
-        foreach (RangeOutLine ring in rangeOutlineList) rangeOutlinePool!.RecycleInstance(ring);
-        rangeOutlineList.Clear();
+        if (!MapMgr.showAttackRange) rings.RecycleAll();
     }
 
     static RangeOutLine Take(MapObject mapObject, float height)
     {
-        rangeOutlinePool ??= new(ResMgr.Load<RangeOutLine>(nameof(RangeOutLine))!, PoolMgr.PoolRoot);
-        RangeOutLine ring = rangeOutlinePool.GetInstance();
+        RangeOutLine ring = rings.Get();
         ring.Transform.SetParent(mapObject.Transform, keepWorld: false);
         ring.Transform.LocalPosition = new(0, height, 0);
-        rangeOutlineList.Add(ring);
         return ring;
     }
 }
