@@ -1,6 +1,7 @@
 #!/usr/bin/env python3
 """
-Draws the pictures of board objects: draw.py 1005 5201 …, or draw.py all. Creatures get their heads and their puppets too. Then look at them:
+Draws the pictures of board objects: draw.py 1005 5201 …, or draw.py all. Creatures get their heads and their puppets too; "sundries" are the
+pictures that belong to no object. Then look at them:
 dotnet run --project tools/Content -- sheet MapObject_1/1005 sheet.png
 """
 import json
@@ -12,6 +13,7 @@ import keepsakes
 import pen
 import places
 import resources
+import sundries
 import wonders
 import workshops
 from registry import FAMILIES, PARTS
@@ -69,6 +71,13 @@ def creature(name):
     save('MonsterAvatar', name, square=True)
 
 
+def others():
+    for (folder, name), (draw, options) in sundries.PICTURES.items():
+        pen.start()
+        draw()
+        save(folder, name, **options)
+
+
 def main(names):
     def wanted(row, of):
         return row['id'] // 100 in of and (names == ['all'] or str(row['id'] // 100) in names)
@@ -79,6 +88,8 @@ def main(names):
     for row in rows('MonsterTableData'):
         if wanted(row, bestiary.BEASTS):
             creature(row['id'])
+    if names == ['all'] or 'sundries' in names:
+        others()
 
 
 if __name__ == '__main__':

@@ -210,6 +210,7 @@ class Picture:
         self.only = None        # the part that is wanted, or all of them
         self.part = 'body'
         self.joints = {'body': (0, 0)}
+        self.about = ''
 
     def grow(self, path, by):
         x = y = 0
@@ -246,13 +247,14 @@ class Picture:
         x0, y0, x1, y1 = math.floor(self.box[0]), math.floor(self.box[1]), math.ceil(self.box[2]), math.ceil(self.box[3])
         self.clips = 0
         w, h = x1 - x0, y1 - y0
+        pivot = f' data-pivot="{(x - x0) / w:.3f} {1 - (y - y0) / h:.3f}"'
         back, body, front = (self.write(part, -x0, -y0) for part in (self.back, self.body, self.front))
         defs = ''.join(xml for _, xml in self.defs.values())
         if body:
             defs += f'<g id="body">{body}</g>\n'
             pen = f'<use href="#body" stroke="{INK}" stroke-width="'
             body = f'{pen}{number(OUTER * self.weight)}"/>\n{pen}{number(INNER * self.weight)}"/>\n'
-        return (f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {w} {h}" data-pivot="{(x - x0) / w:.3f} {1 - (y - y0) / h:.3f}">\n'
+        return (f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {w} {h}"{self.about or pivot}>\n'
                 f'<defs>{defs}</defs>\n<g stroke-linejoin="round" stroke-linecap="round">\n{back}{body}{front}</g>\n</svg>\n')
 
     def write(self, items, dx, dy):
@@ -288,8 +290,11 @@ def start(cells=1, only=None):
     now.only = only
 
 
-def finish(square=False, joint=(0, 0)):
-    """The file; SQUARE where a frame expects it. It hangs on JOINT."""
+def finish(square=False, joint=(0, 0), frame=None, density=None):
+    """The file; SQUARE where a frame expects it, or cut to a FRAME (left, top, right, bottom). It hangs on JOINT."""
+    if frame:
+        now.box = list(frame)
+        now.about = ' data-pivot="0.5 0.5"' + (f' data-density="{number(density)}"' if density else '')
     if square:
         x0, y0, x1, y1 = now.box
         side, x, y = max(x1 - x0, y1 - y0) / 2, (x0 + x1) / 2, (y0 + y1) / 2

@@ -39,16 +39,12 @@ public sealed class ArtFolder(ContentFolder content)
     {
         foreach (string file in folder.Files)
         {
-            bool drawn = file.EndsWith(".svg");
-            string name = Path.GetFileNameWithoutExtension(file), inner = drawn ? name + ".png" : Path.GetFileName(file);
-            to.Add(new() { Name = name, Kind = AssetKind.Picture, Folder = PicturesFolder, Files = [inner], Source = content.Relative(file), Density = drawn ? folder.Density : 1 });
-            if (!drawn)
-            {
-                to.File(inner, File.ReadAllBytes(file));
-                continue;
-            }
-            using SKBitmap bitmap = SvgPicture.Load(file).Draw(folder.Density);
-            to.File(inner, Png(bitmap));
+            SvgPicture? drawing = file.EndsWith(".svg") ? SvgPicture.Load(file) : null;
+            string name = Path.GetFileNameWithoutExtension(file), inner = drawing is null ? Path.GetFileName(file) : name + ".png";
+            float density = drawing is null ? 1 : drawing.Density ?? folder.Density;
+            to.Add(new() { Name = name, Kind = AssetKind.Picture, Folder = PicturesFolder, Files = [inner], Source = content.Relative(file), Density = density });
+            using SKBitmap? bitmap = drawing?.Draw(density);
+            to.File(inner, bitmap is null ? File.ReadAllBytes(file) : Png(bitmap));
         }
     }
 

@@ -28,6 +28,7 @@ public sealed partial class SvgPicture
         if (border.Length == 1) Border = new(border[0]);
         if (border.Length == 4) Border = new(border[0], border[1], border[2], border[3]);
         if (pivot.Length == 2) Pivot = new(pivot[0], pivot[1]);
+        if (root.Attribute("data-density") is { Value: var density }) Density = float.Parse(density, CultureInfo.InvariantCulture);
     }
 
     /// <summary>In sprite pixels.</summary>
@@ -35,6 +36,9 @@ public sealed partial class SvgPicture
     public int Height { get; }
     public Vector4 Border { get; }
     public Vector2 Pivot { get; } = new(0.5f, 0.5f);
+
+    /// <summary>Texture pixels for each sprite pixel, where it differs from the folder's.</summary>
+    public float? Density { get; }
 
     public static SvgPicture Load(string file)
     {
