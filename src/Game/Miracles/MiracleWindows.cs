@@ -8,3 +8,6 @@ public sealed partial class MergeOneMiracleUICtrl : UIBase;
 
 /// <summary>Shows the miracle that a merge would make; opened with its table id.</summary>
 public sealed partial class MergeMiracleDisPlayUI : UIBase;
+
+/// <summary>A ruin that a miracle will grow from; opened with it.</summary>
+public sealed partial class RuinMiracleMsgUICtrl : UIBase;

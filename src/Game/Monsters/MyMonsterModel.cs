@@ -28,5 +28,28 @@ public sealed class MyMonsterModel : IModel
     /// <summary>The monster will not arrive at its nest.</summary>
     public static void RemoveMonsterFromMovingToNestList(MapObject monster) { }
 
+    void IModel.Initialize()
+    {
+        MapMgr.Event_AddMonster += (monster, _) => Count(monster.Data, 1);
+        MapMgr.Event_RemoveMonster += monster => Count(monster.Data, -1);
+        MapMgr.Event_RemoveMonsterGameData += data => Count(data, -1);
+        MapMgr.Event_OnMapBindFinished += () =>
+        {
+            if (GameMgr.CurrentState != GameState.MergeScene) return;
+            MapMgr.RefreshForestTip();
+            MapMgr.RefreshAdvancedlandTip();
+        };
+    }
+
+    void IModel.InitializeDependentData() =>
+        monsterPower = MergeSceneModel.MonsterDataDic.Values.SelectMany(ofOneId => ofOneId.Values).Sum(monster => monster.MonsterTableData?.monsterPower ?? 0);
+
     void IModel.Clear() => monsterPower = 0;
+
+    static void Count(MapObjectGameData monster, int sign)
+    {
+        if (GameMgr.CurrentState != GameState.MergeScene) return;
+        monsterPower += sign * (monster.MonsterTableData?.monsterPower ?? 0);
+        Event_MonsterCountChange?.Invoke();
+    }
 }

@@ -29,4 +29,12 @@ public sealed partial class NoviceGuideMgr
     public static void CheckCollectGuideFinish(Network.MergeObjectEvent merge) { }
 
     public static void CheckGameStartGuideFinish(MapObject mapObject) { }
+
+    /// <summary>A block of land opened; the first one brings the lesson on harvests.</summary>
+    public static void CheckCollectGuideStart(int landId) { }
+
+    /// <summary>Puts what a harvest yields where the lesson on harvests wants it; null when that is not possible.</summary>
+    public static OutputReturnData? OutputSceneObject4CollectGuide(List<Article> outputs, Vector3 position) => MapMgr.OutputSceneObjectList(outputs, position, true);
+
+    public static void MonsterFiveLastStepUnLockForest() { }
 }

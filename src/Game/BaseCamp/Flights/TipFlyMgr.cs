@@ -24,6 +24,9 @@ public sealed partial class TipFlyMgr : Component
     /// <summary>Stands in the main scene from its start.</summary>
     public static TipFlyMgr Instance { get; private set; } = null!;
 
+    /// <summary>What something has cost in action points rises from the place.</summary>
+    public static void PlayApConsumeAnim(int count, Vector3 startPostion) { }
+
     /// <summary>One icon. What is changed on the message in this frame still counts.</summary>
     public TipFlyMessage PlayFlyAnimation(int id, int changeCount, Vector3 startPostion, Vector3 endPostion, TipFlyType type, Action<TipFlyMessage>? callBack, float zoomScale)
     {

@@ -9,10 +9,14 @@ public static class FixedRandomOutput
     static LootBook? book;
     static Dictionary<int, int> fixedOutputIndex = [];
 
+    /// <summary>Where the cycles stood before the last roll that moved them on.</summary>
+    static readonly Dictionary<int, int> indexBefore = [];
+
     static FixedRandomOutput() => StaticState.OnReset(() =>
     {
         book = null;
         fixedOutputIndex = [];
+        indexBefore.Clear();
     });
 
     static LootBook Book => book ??= new LootBook(TableDataMgr.Tables) { Fault = Log.Error, Note = text => Debug.Log(text) };
@@ -65,15 +69,33 @@ public static class FixedRandomOutput
     public static int GetFixedOutputTableData_Output(int id, bool isVerifyCompute = true) =>
         Roller(new GoRandom.Random(new GoRandom.RngSource()), isVerifyCompute: isVerifyCompute).GetFixedOutputTableDataResult(id);
 
+    /// <summary>
+    /// For a roll that found no room: the server will not hear of it, so the cycles must stand where they stood. Nothing else may have been
+    /// rolled since.
+    /// </summary>
+    public static void TakeBackLastRoll()
+    {
+        fixedOutputIndex.Clear();
+        foreach ((int id, int index) in indexBefore) fixedOutputIndex.Add(id, index);
+    }
+
     static LootRoller Roller(
         GoRandom.Random random, Func<int, bool>? isUnlocked = null, Func<int, bool>? mapIsUnlocked = null, int goldCeiling = -1, int playerLevel = 0,
-        bool isVerifyCompute = true) =>
-        new(Book, new Progress(isUnlocked, mapIsUnlocked), random, fixedOutputIndex)
+        bool isVerifyCompute = true)
+    {
+        if (isVerifyCompute)
+        {
+            indexBefore.Clear();
+            foreach ((int id, int index) in fixedOutputIndex) indexBefore.Add(id, index);
+        }
+
+        return new(Book, new Progress(isUnlocked, mapIsUnlocked), random, fixedOutputIndex)
         {
             GoldCeiling = goldCeiling == -1 ? PlayerModel.GameData.GoldCeiling : goldCeiling,
             PlayerLevel = playerLevel == 0 ? PlayerModel.GameData.Level : playerLevel,
             IsVerifyCompute = isVerifyCompute,
         };
+    }
 
     sealed class Progress(Func<int, bool>? isUnlocked, Func<int, bool>? mapIsUnlocked) : IOutputProgress
     {

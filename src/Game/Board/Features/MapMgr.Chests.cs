@@ -3,6 +3,18 @@ namespace Ravok.Game;
 // Trophy balls, and boxes that must be bought.
 public sealed partial class MapMgr
 {
+    /// <summary>What the next trophy ball holds.</summary>
+    public static readonly List<Article> trophyBallItemList = [];
+
+    /// <summary>The purchase that is being written for the server.</summary>
+    public static Network.UnlockCommonPayBoxEvent? unLockDataEvent;
+
+    static void ResetChests()
+    {
+        trophyBallItemList.Clear();
+        unLockDataEvent = null;
+    }
+
     public static bool ClickTrophyBall(MapObject mapObject) => false;
 
     public static MapObject? AddTrophyBall(Vector3 position, Article article) => null;

@@ -1,51 +1,169 @@
 namespace Ravok.Game;
 
-// Land opens, block by block.
+// The village's land opens block by block, in order, as soon as the player's monsters are strong enough.
 public sealed partial class MapMgr
 {
+    const float ToLand = 0.2f, TipScale = 0.014f;
+    const int LandOpened = 10401, TipOrder = 100, CloudsAhead = 3, UnlockForest_230010 = 230010;
+
+    /// <summary>These open by themselves instead of fading away.</summary>
+    static readonly int[] magicalTrees = [620402, 620403];
+
     /// <summary>The sign over the next block.</summary>
     public static ForestTipComponent? ForestTip;
 
-    /// <summary>Signs over advanced lands, by their row.</summary>
-    public static readonly Dictionary<int, AdvancedlandTipComponent> advancedlandTipDic = [];
-    public static Transform? tipRoot;
-
     /// <summary>Trees that have left the board but not yet the picture.</summary>
     public static readonly List<MapObject> remainingUnclearForest = [];
-
-    /// <summary>The block whose clouds wobble, and the timer that ends it.</summary>
-    public static int clickedCloundId, clickCloundTimer;
 
     public static bool IsUnLockAllForest => !TableDataMgr.TryGetSingleMapUnlockTableData(MergeSceneModel.GetCurrentLockedForest(), out _);
 
     static void ResetForest()
     {
         ForestTip = null;
-        advancedlandTipDic.Clear();
-        tipRoot = null;
         remainingUnclearForest.Clear();
         clickedCloundId = clickCloundTimer = 0;
+        liftList.Clear();
+        ResetAdvancedland();
     }
 
-    public static void UnlockTheForest(MapUnlockTableData row) { }
+    public static void UnlockTheForest(MapUnlockTableData row)
+    {
+        Debug.Log($"解锁{row.id}号森林");
+        CanSwitch = false;
+        LookAt(row, () => NoviceGuideMgr.CheckCollectGuideStart(row.id));
+        Network.UnlockTerrainEvent unlock = new() { Id = (uint)row.id };
+        List<MapObject> trees = ClearTrees(row, unlock);
+        float wait = PlaySealLockUnlockAnimation(row, trees);
+        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.UnlockTerrain, unlock);
 
-    public static void RefreshForestTip() { }
+        MergeSceneModel.UnlockTheForest(row.id);
+        RefreshForestTip();
+        StopCloudClickAnimation();
+        if (TableDataMgr.TryGetSingleMapUnlockTableData(MergeSceneModel.ForestProgress + CloudsAhead, out MapUnlockTableData? ahead)) wait = Math.Max(wait, LiftClouds(ahead));
+        AnimMgr.TweenWait(wait, () => CanSwitch = true);
 
-    public static void PlayCloudClickAnimation(MapObject cloud) { }
+        TaskMgr.UpdateTask(Config.TaskType.UnlockBlockArea, 1);
+        TaskModel.UnlockMainTask_Map(row.id);
+        GameAnalysisMgr.GameAnalysisMethod(LandOpened, row.id);
+        NoviceGuideMgr.MonsterFiveLastStepUnLockForest();
+        if (NoviceGuideMgr.GetSectionData(NoviceGuideSection.UnlockForest) is { currentIndex: UnlockForest_230010 }) NoviceGuideMgr.Forward(NoviceGuideSection.UnlockForest);
+    }
 
-    public static void StopCloudClickAnimation() { }
+    /// <summary>Shows what the next block asks for.</summary>
+    public static void RefreshForestTip()
+    {
+        int next = MergeSceneModel.GetCurrentLockedForest();
+        Debug.Log($"下次将解锁{next}号森林");
+        if (!TableDataMgr.TryGetSingleMapUnlockTableData(next, out MapUnlockTableData? row))
+        {
+            if (ForestTip.Alive()) ForestTip.Object.Active = false;
+            return;
+        }
 
-    public static void ClearForest() { }
+        if (!ForestTip.Alive())
+        {
+            ForestTip = Scenes.Clone(ResMgr.Load<ForestTipComponent>(nameof(ForestTipComponent))!, currentSceneMapLoad.poolTransParent);
+            ForestTip.Object.Name = nameof(ForestTipComponent);
+            ForestTip.Transform.LocalScale = new(TipScale);
+            PutOverBoard(ForestTip, TipOrder);
+        }
 
-    /// <returns>Seconds until all are gone.</returns>
-    public static float PlaySealLockUnlockAnimation(MapUnlockTableData row, List<MapObject> forests) => 0;
+        ForestTip.RefreshForestTip(row);
+    }
 
-    /// <summary>Opens every advanced land whose condition holds already.</summary>
-    public static void CheckAdvancedland() { }
+    /// <summary>The board is left: trees that still fade are gone, and the player may go.</summary>
+    public static void ClearForest()
+    {
+        CanSwitch = true;
+        StopCloudClickAnimation();
+        FinishLifts();
+        MergeSceneUnlockAnimation.RecycleAllMergeSceneUnlockAnimaiton();
+        foreach (MapObject tree in remainingUnclearForest) GameMgr.MergeSceneLoader.RemoveForest(tree);
+        remainingUnclearForest.Clear();
+    }
 
-    public static void UnlockTheAdvancedland(MapUnlockTableData row) { }
+    /// <summary>Trees vanish one by one, in any order.</summary>
+    /// <returns>Seconds until the last one begins to.</returns>
+    public static float PlaySealLockUnlockAnimation(MapUnlockTableData row, List<MapObject> forests)
+    {
+        int values = row.area.Length;
+        float step = values > 39 ? 0.1f : 2f / values * 0.5f, delay = 0;
+        Debug.Log($"MapMgr森林物体总数为 {forests.Count}  每一块地的解锁速度为  {step}");
+        while (forests.Count > 0)
+        {
+            int pick = Chance.Range(0, forests.Count);
+            MapObject tree = forests[pick];
+            forests.RemoveAt(pick);
+            if (magicalTrees.Contains(tree.Data.Id)) OpenMagicalTree(tree);
+            else AnimMgr.PlaySeallockObjectDisappearAnimation(tree, delay, Gone, SoundDataEnum.sfx_mergefield_unlock_normal_land_tree);
+            delay += step;
+        }
 
-    public static void RefreshAdvancedlandTip() { }
+        return delay;
+    }
 
-    public static void ClearAdvancedlandTip() { }
+    static void OpenMagicalTree(MapObject tree)
+    {
+        SoundMgr.Instance?.Play(SoundDataEnum.sfx_mergefield_unlock_magical_land_tree);
+        float time = tree.PlaySeallockUnlockAnimation() is { } opening ? opening.End - opening.Start : 0;
+        AnimMgr.TweenWait(time, () =>
+        {
+            if (remainingUnclearForest.Contains(tree)) tree.ResetSeallockAnimation();
+            Gone(tree);
+        });
+    }
+
+    /// <summary>Whoever left the board meanwhile has taken the tree along: by now it may stand elsewhere.</summary>
+    static void Gone(MapObject tree)
+    {
+        if (remainingUnclearForest.Remove(tree)) GameMgr.MergeSceneLoader.RemoveForest(tree);
+    }
+
+    static void LookAt(MapUnlockTableData row, Action? arrived = null) =>
+        ScreenGestureTool.Instance.MoveCamera(GetGridPosition_Bottom(row.barPos[0], row.barPos[1]), ToLand, arrived);
+
+    /// <summary>Takes the trees of a block off the board and writes down what comes to light.</summary>
+    static List<MapObject> ClearTrees(MapUnlockTableData row, Network.UnlockTerrainEvent unlock)
+    {
+        List<MapObject> trees = [];
+        for (int i = 0; i + 1 < row.area.Length; i += 2)
+        {
+            Point point = new(row.area[i], row.area[i + 1]);
+            if (GetMapGrid(point) is not { } grid) continue;
+            if (grid.Forest is { } tree)
+            {
+                currentSceneMapLoad.TakeOutForest(tree);
+                trees.Add(tree);
+                remainingUnclearForest.Add(tree);
+            }
+
+            Network.ObjectInfo info = new() { Coordinate = ComUtil.ConvertPointToCoordinateData(point, 0) };
+            if (grid.Entity is { } entity)
+            {
+                entity.Object.Active = true;
+                AddMapObjectReference(entity, false);
+                if (entity.StaticPos == point)
+                {
+                    // Once an object: the server counts along.
+                    entity.Data.RefreshClickOutputCurrentCount();
+                    info = ComUtil.ConvertObjectInfoData(entity.Data, point);
+                }
+            }
+
+            unlock.List.Add(info);
+        }
+
+        for (int i = 0; i + 1 < row.area.Length; i += 2)
+            if (GetMapGrid(row.area[i], row.area[i + 1]) is { } grid) currentSceneMapLoad.RefreshTheLandTile(grid);
+        return trees;
+    }
+
+    /// <summary>Canvases that stand over everything on the board.</summary>
+    static void PutOverBoard(Component widget, int order)
+    {
+        Canvas canvas = widget.Object.Get<Canvas>()!;
+        canvas.Camera = ScreenGestureTool.Instance.MapCamera;
+        canvas.SortingLayerName = "FloatingCanvas";
+        canvas.SortingOrder = order;
+    }
 }

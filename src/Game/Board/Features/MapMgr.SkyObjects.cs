@@ -7,11 +7,38 @@ public sealed partial class MapMgr
 
     static void ResetSkyObjects() => flyingObjectList.Clear();
 
-    public static MapObject AddSkyObject(int id, Vector3 position) => throw new NotImplementedException();
+    public static MapObject AddSkyObject(int id, Vector3 position)
+    {
+        MapObject mapObject = currentSceneMapLoad.AddSkyObject(id, position);
+        AddMapObjectReference(mapObject, true);
+        return mapObject;
+    }
 
-    public static void RemoveSkyObject(MapObject mapObject) { }
+    public static void RemoveSkyObject(MapObject mapObject)
+    {
+        RemoveMapObjectReference(mapObject);
+        currentSceneMapLoad.RemoveSkyObject(mapObject);
+    }
 
-    public static MapObject AddFlyingObject(Vector3 position, int id, int outputTableId, float windSpeed) => throw new NotImplementedException();
+    /// <param name="outputTableId">The row of the table of flights that it belongs to.</param>
+    public static MapObject AddFlyingObject(Vector3 position, int id, int outputTableId, float windSpeed)
+    {
+        MapObject flying = AddSkyObject(id, position);
+        flying.Data.SetFlyingObjectTableData(outputTableId, windSpeed);
+        Wake(flying);
+        flyingObjectList.Add(flying);
+        return flying;
+    }
 
-    public static void ClearFlyingObjectList() { }
+    public static void ClearFlyingObjectList()
+    {
+        foreach (MapObject flying in flyingObjectList) RemoveSkyObject(flying);
+        flyingObjectList.Clear();
+    }
+
+    static void Wake(MapObject mapObject)
+    {
+        mapObject.Data.EnableGameData();
+        mapObject.EnableMapObject();
+    }
 }

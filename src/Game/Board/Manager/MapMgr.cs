@@ -147,6 +147,7 @@ public sealed partial class MapMgr : Component
         ResetWalls();
         ResetOutputs();
         ResetStock();
+        ResetChests();
         ResetHarvest();
         ResetSkyObjects();
         ResetTradingPost();

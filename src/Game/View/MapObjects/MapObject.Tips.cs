@@ -3,6 +3,8 @@ namespace Ravok.Game;
 // Tips, icons, stars and bars over the object.
 public sealed partial class MapObject
 {
+    const float HarvestTime = 1;
+
     /// <summary>Its stars, once it has been fed.</summary>
     public ObjectGradeStar? gradeStar;
 
@@ -66,6 +68,10 @@ public sealed partial class MapObject
     public void ChangeAnimaionWhenCanCollect() { }
 
     public void RefreshMsCollectRuinItem(bool hasAnimation) { }
+
+    /// <summary>The ring that fills while the object is harvested.</summary>
+    /// <returns>Seconds until it is full.</returns>
+    public float ShowMsCollectAnimationItem() => HarvestTime;
 
     public void HideMsCollectAnimationItem() { }
 
