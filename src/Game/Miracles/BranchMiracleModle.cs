@@ -42,5 +42,11 @@ public sealed class BranchMiracleModle : IModel
     /// <summary>A branch miracle stands on the board: it may produce from now on.</summary>
     public static void UnlockedBranchMiracle(MapObject miracle) { }
 
+    /// <summary>Places the finished orders that find room, by their place in the queue.</summary>
+    public static (Dictionary<int, ProductionTaskGameData> Tasks, List<MapObject> Placed) GetCouldReceiveOutput(BranchMiracleGameData family, Vector3 position) => ([], []);
+
+    /// <summary>The player has taken these.</summary>
+    public static void ReceiveProductionOutput(MapObject miracle, Dictionary<int, ProductionTaskGameData> outputDic, List<MapObject> mapObjectList) { }
+
     void IModel.Clear() => BranchMiracleDic.Clear();
 }

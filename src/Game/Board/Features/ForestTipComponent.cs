@@ -6,7 +6,7 @@ namespace Ravok.Game;
 public sealed class ForestTipComponent : BindableComponent
 {
     const int TextWhatLiesThere = 222000012, TextNotYet = 213000157, LockTouched = 10405;
-    const float TurnTime = 3, PulseTime = 1, PulseSize = 0.85f;
+    const float ToPanel = 0.2f, TurnTime = 3, PulseTime = 1, PulseSize = 0.85f;
     static readonly Vector2 plainPanel = new(392, 118), plainPower = new(392, 104), fullPanel = new(428, 288), fullPower = new(428, 95);
 
     [Authored] public Button lockButton = null!, tipButton = null!, unlockButton = null!;
@@ -91,7 +91,12 @@ public sealed class ForestTipComponent : BindableComponent
         GameAnalysisMgr.GameAnalysisMethod(LockTouched, tableData.id);
         itemDescribe.SetText(TextWhatLiesThere);
         if (tableData.notPutIn) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNotYet));
-        else AnimMgr.PlayDialogAnimation_Show(condition);
+        else
+        {
+            AnimMgr.PlayDialogAnimation_Show(condition);
+            // The sign may stand at the edge of the view.
+            ScreenGestureTool.Instance.MoveCamera(Transform.Position, ToPanel);
+        }
     }
 
     /// <summary>Eggs, nests, ruins of miracles and merge stones are worth the trouble.</summary>
