@@ -121,6 +121,40 @@ public sealed class MapCameraTests : GameTest
         Assert.Contains("Warning: Orthographic值设置错误", Console);
     }
 
+    [Fact]
+    public void Two_fingers_may_go_beyond_the_limits_until_they_lift()
+    {
+        for (float spread = 300; spread > 20; spread -= 10)
+        {
+            Window.Next.Touches.Clear();
+            Window.Next.Touches.AddRange([new(600 - spread, 400), new(600 + spread, 400)]);
+            Loop.Step();
+        }
+
+        Assert.InRange(tool.MapCamera.HalfHeight, 10.1f, 11.2f);
+        Window.Next.Touches.Clear();
+        Loop.Advance(0.5f);
+        Assert.Equal(10, tool.MapCamera.HalfHeight);
+    }
+
+    [Fact]
+    public void The_map_comes_along_with_an_object_held_at_the_edge_and_stops_with_it()
+    {
+        List<float> steps = [];
+        for (int frame = 0; frame < 40; frame++) steps.Add(Carry(Window.Width - 5));
+        Assert.Equal(0, steps[..30].Zip(steps[1..31]).Max(pair => pair.Second - pair.First), 0.1f);
+        Assert.InRange(steps.Sum(), 4, 40);
+        Assert.Equal(0, Carry(Window.Width / 2));
+
+        float Carry(float x)
+        {
+            float at = eye.Position.X;
+            Hold(x, 300);
+            tool.MoveCameraToIncludePosition(tool.MapCamera.ScreenToWorld(new(x, 300, 0)));
+            return eye.Position.X - at;
+        }
+    }
+
     static void Hold(float x, float y)
     {
         (Window.Next.Pointer, Window.Next.Buttons) = (new(x, y), 1);

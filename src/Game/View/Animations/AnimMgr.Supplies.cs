@@ -11,10 +11,18 @@ public sealed partial class AnimMgr
     public static Action<Data.Variable, int>? Event_TipFlyAnimationCompleteHandler;
 
     /// <param name="startPos">On the board.</param>
-    public static void PlayMapToUISuppliesFlyAnim(Article article, Vector3 startPos, bool showNumber) => Fly(article, startPos, TipFlyType.MapToUI);
+    public static void PlayMapToUISuppliesFlyAnim(Article article, Vector3 startPos, bool showNumber) => Fly(article, startPos, TipFlyType.MapToUI, showNumber);
 
     /// <param name="startPos">The place of a widget.</param>
-    public static void PlayUIToUISuppliesTipFlyAnim(Article article, Vector3 startPos, bool isShowNumber) => Fly(article, startPos, TipFlyType.UIToUI);
+    public static void PlayUIToUISuppliesTipFlyAnim(Article article, Vector3 startPos, bool isShowNumber) => Fly(article, startPos, TipFlyType.UIToUI, isShowNumber);
+
+    /// <summary>What a repair on the defence base brings.</summary>
+    public static void AddRewardDataAnimation(Data.RewardData rewardData, Vector3 postion)
+    {
+        if (GameMgr.CurrentState != GameState.DefensiveScene) return;
+        foreach ((uint id, var amount) in rewardData.MaterialMap)
+            if (amount > 0) PlayMapToUISuppliesFlyAnim(new((int)id, (int)amount), postion, true);
+    }
 
     /// <summary>Where supplies fly; plays their sound. Materials go into the bag, as long as its button is there.</summary>
     public static void GetTipFlyAnimationEndPos(int articleId, out Vector3 endPos)
@@ -59,9 +67,12 @@ public sealed partial class AnimMgr
         _ => null,
     };
 
-    static void Fly(Article article, Vector3 startPos, TipFlyType type)
+    static void Fly(Article article, Vector3 startPos, TipFlyType type, bool showNumber)
     {
         GetTipFlyAnimationEndPos(article.id, out Vector3 endPos);
         TipFlyMgr.Instance.PlayFlyAnimations(article, startPos, endPos, type, TipFlyAnimeCompleteCallBack, IconScale);
+        if (!showNumber || article.count < 1 || (Data.Variable)article.id is not (Money or Diamond or Exp or Ap)) return;
+        Camera camera = type == TipFlyType.MapToUI ? ScreenGestureTool.Instance.MapCamera : ScreenGestureTool.Instance.UICamera;
+        PoolMgr_MeshTextLabel.GetMeshTextLabel().Init($"+{article.count}", new(ComUtil.WorldToCanvasPosition(TipFlyMgr.Instance.tipFlyCanvas, camera, startPos), 0));
     }
 }
