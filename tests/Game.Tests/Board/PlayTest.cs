@@ -61,7 +61,8 @@ public abstract class PlayTest : BoardTest
             Assert.True(mapObject is { CurrentStatus: StatusName.Idle, Object.Active: true }, $"{name} is {mapObject.CurrentStatus}");
             Vector3 away = mapObject.Transform.Position - MapMgr.GetWorld(mapObject.StaticPos);
             Assert.True(new Vector2(away.X, away.Y).Length() < 0.001f, $"{name} is drawn {away} away");
-            Assert.True(Vector3.Distance(mapObject.Transform.LocalScale, Vector3.One) < 0.001f, $"{name} is drawn at scale {mapObject.Transform.LocalScale}");
+            // Parts of a miracle that exists already breathe.
+            Assert.True(mapObject.Data.IsSecondaryMiracle || Vector3.Distance(mapObject.Transform.LocalScale, Vector3.One) < 0.001f, $"{name} is drawn at scale {mapObject.Transform.LocalScale}");
         }
 
         foreach (MapGrid grid in MapMgr.MapGrids) Assert.Equal(grid.Entity is not null, taken.Contains(grid));
