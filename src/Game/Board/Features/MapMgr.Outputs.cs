@@ -16,13 +16,11 @@ public sealed partial class MapMgr
 
     /// <inheritdoc cref="outputReturnData"/>
     public static OutputAttachData? outputAttachData;
-    public static readonly List<Article> unableToProduceDataList = [];
 
     static void ResetOutputs()
     {
         outputReturnData = null;
         outputAttachData = null;
-        unableToProduceDataList.Clear();
     }
 
     public static OutputReturnData OutputSceneObjectList(List<Article> articles, Vector3 postion, bool showNoPostionTip)

@@ -47,7 +47,6 @@ public sealed partial class DragObjectMgr : BindableComponent
     {
         dragStart = true;
         startResponse = false;
-        MapMgr.addWallMapGridList.Clear();
         MapMgr.removeWallMapGridDic.Clear();
         if (GameMgr.CurrentState == GameState.VisitOthersDefensiveScene) dragObject = null;
         if (dragObject is not { } held || IsBusy(held)) return;

@@ -21,7 +21,7 @@ public sealed partial class MapMgr
             return false;
         }
 
-        bool merges = CheckCanMerge(beDragedObject, targetGrid, null, null);
+        bool merges = CheckCanMerge(beDragedObject, targetGrid);
         if (!merges && GetEntity(targetGrid.Data.Point) is { } fed && fed != beDragedObject && CanUpgrade(beDragedObject.Data.Id, fed.Data.Id).Can)
         {
             UpgradeMapObject(beDragedObject, fed);
@@ -39,11 +39,11 @@ public sealed partial class MapMgr
     }
 
     /// <summary>Finds the group of a drop here and marks it.</summary>
-    public static bool CheckCanMerge(MapObject mapObject, MapGrid grid, List<MapGrid>? lastMoveGridList, List<MapObject>? newbornList)
+    public static bool CheckCanMerge(MapObject mapObject, MapGrid grid)
     {
         ResetMergeVariable();
         if (!mapObject.CanMerge) return false;
-        bool found = CheckGroundObjectCanMerge(grid, mapObject, lastMoveGridList, newbornList) && !IsOnePartTooMany(mapObject);
+        bool found = CheckGroundObjectCanMerge(grid, mapObject) && !IsOnePartTooMany(mapObject);
         PoolMgr_OutLine.MarkDragOutLines(mapObject, found ? JudgeMergeList : []);
         return found;
     }
@@ -120,7 +120,6 @@ public sealed partial class MapMgr
     static void Merge(MapObject mapObject, MapGrid tagertGrid, bool existMergeMiracle)
     {
         MergeList = [.. JudgeMergeList];
-        mergeStartGrid = tagertGrid;
         PoolMgr_OutLine.RecycleAllMergeOutLine();
         if (MergeList.Count == 0) return;
         AnimMgr.CancelMergeAnimation();
@@ -144,7 +143,7 @@ public sealed partial class MapMgr
         foreach (MapObject leaning in dragOffsetList) Tweens.Kill(leaning.Transform);
         Tweens.Kill(dragged.Transform);
         List<MapObject> walls = DragObjectMgr.Instance?.wallRefreshCheck ?? [];
-        if (!dragged.CanMerge || !CheckCanMerge(dragged, targetGrid, null, null))
+        if (!dragged.CanMerge || !CheckCanMerge(dragged, targetGrid))
         {
             if (dragged.CanMerge && IsAnotherOfTheSame(dragged, targetGrid)) ExplainWhyNoMerge(dragged);
             SetMapObjectEntityEnterGrid(dragged, lastEffectiveArea, walls);

@@ -10,7 +10,7 @@ public sealed partial class MapMgr
 
     public static void DragStartChangePosition(MapObject tagertObject, MapGrid targetMapGrid)
     {
-        if (!CheckCanMerge(tagertObject, targetMapGrid, null, null))
+        if (!CheckCanMerge(tagertObject, targetMapGrid))
         {
             if (tagertObject.Data.IsDetached || GameMgr.CurrentState == GameState.DefensiveScene) return;
             if (targetMapGrid.Entity is { Data.CanUpgrade: true } fed && fed != tagertObject && CanUpgrade(tagertObject.Data.Id).Can) return;

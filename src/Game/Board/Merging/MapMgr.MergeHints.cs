@@ -20,9 +20,6 @@ public sealed partial class MapMgr
 
     public static TutorialFingerDrag? tutorialFingerDrag;
 
-    /// <summary>Where the object stands that the player took hold of last.</summary>
-    public static Point dragObjectPos;
-
     public static bool IsNeedShowMergeTip => PlayerModel.GameData.Level < TableDataMgr.GetConstById(Config.Define.Level516);
 
     public static bool CurrentSceneIsExistingTip => tipList.Count >= MERGE_NEED_COUNT;
@@ -38,7 +35,6 @@ public sealed partial class MapMgr
         tipList.Clear();
         mergeDic.Clear();
         tutorialFingerDrag = null;
-        dragObjectPos = Point.zero;
     }
 
     /// <summary>The wait for the next hint begins anew.</summary>
@@ -106,7 +102,6 @@ public sealed partial class MapMgr
     public static void HideMergeTipGestureIcon(MapObject mapObject)
     {
         if (FindMapObjectIsInTipList(mapObject)) ReturnHand();
-        dragObjectPos = mapObject.LogicPoint;
     }
 
     public static void ShowMergeTipGestureIcon(MapObject mapObject)
@@ -236,7 +231,6 @@ public sealed partial class MapMgr
         ReturnHand();
         foreach (MapObject hinted in tipList) PoolMgr_OutLine.RecycleMergeTipOutLineForMapObject(hinted);
         isExistAdjacentObject = false;
-        dragObjectPos = Point.zero;
         tipList.Clear();
         mergeDic.Clear();
     }

@@ -20,27 +20,17 @@ public sealed partial class MapMgr
     /// <summary>The group that merges now.</summary>
     public static List<MapObject> MergeList { get; set; } = [];
 
-    /// <summary>The same for monsters, which stand on no cells.</summary>
-    public static List<MapObjectGameData> MergeList4GameData { get; set; } = [];
-
-    public static MapGrid? mergeStartGrid;
     public static readonly List<OnceMergeRecord> onceMergeRecordList = [];
     public static int mergeContestScoreAnimTimer;
-
-    public static bool StartMerge { get; set; }
-    public static int ContinuousMergeCount { get; set; }
 
     static void ResetMerging()
     {
         OneMergeCompleteCallBack = null;
         JudgeMergeList = [];
         MergeList = [];
-        MergeList4GameData = [];
         resetPosList.Clear();
         onceMergeRecordList.Clear();
-        mergeStartGrid = null;
-        mergeContestScoreAnimTimer = ContinuousMergeCount = 0;
-        StartMerge = false;
+        mergeContestScoreAnimTimer = 0;
     }
 
     /// <summary>Whether the first object merges with the second; the other way round the answer may differ.</summary>
@@ -58,9 +48,7 @@ public sealed partial class MapMgr
     /// Finds the group that a drop here would merge: what touches the object's cells, what touches that, and so on, as long as it merges with
     /// the dropped object itself.
     /// </summary>
-    /// <param name="lastMoveGridList">Cells that count as empty.</param>
-    /// <param name="newbornList">Objects that do not count towards the group's size.</param>
-    public static bool CheckGroundObjectCanMerge(MapGrid grid, MapObject tagertMapObejct, List<MapGrid>? lastMoveGridList, List<MapObject>? newbornList)
+    public static bool CheckGroundObjectCanMerge(MapGrid grid, MapObject tagertMapObejct)
     {
         bool isStone = tagertMapObejct.Data.IsMSSyntheticStone;
         if (isStone && grid.Entity is { Data.ObjectType: MapObjectGameData.ObjectType_SyntheticStone }) return false;
@@ -69,15 +57,12 @@ public sealed partial class MapMgr
         if (!JudgeMergeList.Contains(tagertMapObejct)) JudgeMergeList.Add(tagertMapObejct);
 
         // The stone has no kind of its own: it asks for what the object below it would.
-        if ((isStone ? grids[0].Entity : tagertMapObejct) is { } asking) FourDirFindTile(grids, asking, lastMoveGridList);
-        int newborn = newbornList?.Count(JudgeMergeList.Contains) ?? 0;
-        if (JudgeMergeList.Count - newborn < 2) return false;
+        if ((isStone ? grids[0].Entity : tagertMapObejct) is { } asking) FourDirFindTile(grids, asking);
         if (isStone)
         {
-            if (!grids.Exists(cell => cell.Entity is { } entity && JudgeMergeList.Contains(entity))) return false;
+            if (JudgeMergeList.Count < 2 || !grids.Exists(cell => cell.Entity is { } entity && JudgeMergeList.Contains(entity))) return false;
         }
-        else if (JudgeMergeList.Count < MERGE_NEED_COUNT
-            || (newbornList is null && GameMgr.CurrentState == GameState.MergeScene && !IsExistSameTypeObject(grids, tagertMapObejct)))
+        else if (JudgeMergeList.Count < MERGE_NEED_COUNT || (GameMgr.CurrentState == GameState.MergeScene && !IsExistSameTypeObject(grids, tagertMapObejct)))
         {
             return false;
         }
@@ -106,7 +91,7 @@ public sealed partial class MapMgr
     public static bool CheckCanMergeNoShowTip(MapObject mapObject, MapGrid grid)
     {
         ForgetGroup();
-        return mapObject.CanMerge && CheckGroundObjectCanMerge(grid, mapObject, null, null);
+        return mapObject.CanMerge && CheckGroundObjectCanMerge(grid, mapObject);
     }
 
     public static void ResetMergeVariable()
@@ -157,7 +142,6 @@ public sealed partial class MapMgr
     /// <summary>Monsters merge without the board.</summary>
     public static OutputReturnData? FloatingMerge(List<MapObjectGameData> monsterMergeList, Vector3 mergePostion)
     {
-        MergeList4GameData = monsterMergeList;
         if (monsterMergeList.Count == 0) return null;
         onceMergeRecordList.RemoveAll(done => done.useOver);
         OnceMergeRecord record = new(monsterMergeList);
@@ -175,35 +159,28 @@ public sealed partial class MapMgr
 
     static void ForgetGroup()
     {
-        StartMerge = false;
-        ContinuousMergeCount = 0;
         resetPosList.Clear();
         JudgeMergeList.Clear();
     }
 
-    static void FourDirFindTile(List<MapGrid> grids, MapObject dragMapObject, List<MapGrid>? lastMoveGridList)
+    static void FourDirFindTile(List<MapGrid> grids, MapObject dragMapObject)
     {
         foreach (MapGrid grid in grids)
         {
             Point cell = grid.Data.Point;
-            FindAroundTile(cell.Left, dragMapObject, lastMoveGridList);
-            FindAroundTile(cell.Down, dragMapObject, lastMoveGridList);
-            FindAroundTile(cell.Right, dragMapObject, lastMoveGridList);
-            FindAroundTile(cell.Up, dragMapObject, lastMoveGridList);
+            AddMapObjectToJudgeMergeList(cell.Left, dragMapObject);
+            AddMapObjectToJudgeMergeList(cell.Down, dragMapObject);
+            AddMapObjectToJudgeMergeList(cell.Right, dragMapObject);
+            AddMapObjectToJudgeMergeList(cell.Up, dragMapObject);
         }
     }
 
-    static void FindAroundTile(Point searchPos, MapObject dragMapObject, List<MapGrid>? lastMoveGridList)
+    static void AddMapObjectToJudgeMergeList(Point searchPos, MapObject dragMapObject)
     {
-        if (GetMapGrid(searchPos) is { } grid && lastMoveGridList?.Contains(grid) != true) AddMapObjectToJudgeMergeList(grid, dragMapObject, lastMoveGridList);
-    }
-
-    static void AddMapObjectToJudgeMergeList(MapGrid searchPos, MapObject dragMapObject, List<MapGrid>? lastMoveGridList)
-    {
-        if (searchPos.Entity is not { CanParticipateMerge: true, Data.IsMSSyntheticStone: false } found) return;
+        if (GetEntity(searchPos) is not { CanParticipateMerge: true, Data.IsMSSyntheticStone: false } found) return;
         if (!CanMerge(dragMapObject, found) || JudgeMergeList.Contains(found)) return;
         JudgeMergeList.Add(found);
-        FourDirFindTile(found.StaticMapGridList, dragMapObject, lastMoveGridList);
+        FourDirFindTile(found.StaticMapGridList, dragMapObject);
     }
 
     /// <summary>What had to be bought stays as it is.</summary>

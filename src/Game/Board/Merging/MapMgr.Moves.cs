@@ -23,7 +23,6 @@ public sealed partial class MapMgr
     /// <summary>The selected object goes to the tapped cell.</summary>
     public static void MoveEnd(MapObject mapObject, MapGrid targetGrid)
     {
-        addWallMapGridList.Clear();
         removeWallMapGridDic.Clear();
         moveMapObjects.Clear();
         List<MapObject> checkList = UnlinkForClickMove(mapObject);
@@ -31,7 +30,7 @@ public sealed partial class MapMgr
         AnimMgr.moveDelayTime = ClickMoveDelay;
         if (WhetherItCanBeMoved(targetGrid, mapObject, mapObject.Transform.Position))
         {
-            if (CheckCanMerge(mapObject, targetGrid, null, null))
+            if (CheckCanMerge(mapObject, targetGrid))
             {
                 Merge(mapObject, targetGrid);
             }
@@ -69,7 +68,7 @@ public sealed partial class MapMgr
         Tweens.Kill(tagertObject.Transform);
         Vector3 start = tagertObject.Transform.Position;
         moveMapObjects.Clear();
-        if (CheckCanMerge(tagertObject, targetGrid, null, null)) return true;
+        if (CheckCanMerge(tagertObject, targetGrid)) return true;
         if (lastEffectiveArea.Data.Point == tagertObject.StaticPos || lastEffectiveArea.Entity is { CurrentStatus: StatusName.Lock })
         {
             FlyBack(tagertObject, start);

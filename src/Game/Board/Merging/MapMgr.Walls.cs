@@ -11,16 +11,12 @@ public sealed partial class MapMgr
     /// <summary>Copies of walls that a drag shows.</summary>
     public static readonly List<MapObject> willRefreshWallList = [];
 
-    /// <summary>Cells that gain or lose wall by the current move; nothing else may go to the latter.</summary>
-    public static readonly List<MapGrid> addWallMapGridList = [];
-
-    /// <inheritdoc cref="addWallMapGridList"/>
+    /// <summary>Cells that lose wall by the current move: nothing else may go there.</summary>
     public static readonly Dictionary<MapGrid, Network.ObjectInfo> removeWallMapGridDic = [];
 
     static void ResetWalls()
     {
         foreach (List<MapObject> list in new[] { wallEntityList, wallLineEntityList, findWallList, wallObjectEntityList, willRefreshWallList }) list.Clear();
-        addWallMapGridList.Clear();
         removeWallMapGridDic.Clear();
     }
 
