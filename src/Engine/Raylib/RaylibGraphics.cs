@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 using Raylib_cs;
 
@@ -33,8 +34,8 @@ sealed unsafe class RaylibGraphics : IGraphics
         """;
 
     // Branches choose the texture: a texture is the same for a whole quad, so the derivatives that pick the mip level stay right.
+    // A processor that draws (no GPU) computes every branch for every pixel, and most of its work is reading textures: it gets one at a time.
     const string FragmentCode = """
-        #version 330
         in vec2 uv;
         in vec4 tint;
         in vec3 light;
@@ -44,6 +45,9 @@ sealed unsafe class RaylibGraphics : IGraphics
         vec4 texel()
         {
             const float sharper = -0.5;
+        #ifdef ONE_TEXTURE
+            return texture(textures[0], uv, sharper);
+        #else
             if (kind.x < 4)
             {
                 if (kind.x < 2) return kind.x == 0 ? texture(textures[0], uv, sharper) : texture(textures[1], uv, sharper);
@@ -51,6 +55,7 @@ sealed unsafe class RaylibGraphics : IGraphics
             }
             if (kind.x < 6) return kind.x == 4 ? texture(textures[4], uv, sharper) : texture(textures[5], uv, sharper);
             return kind.x == 6 ? texture(textures[6], uv, sharper) : texture(textures[7], uv, sharper);
+        #endif
         }
         void main()
         {
@@ -65,6 +70,7 @@ sealed unsafe class RaylibGraphics : IGraphics
         """;
 
     readonly RaylibWindow window;
+    readonly bool oneTexture;
     readonly uint shader;
     readonly int scaleLocation;
     readonly List<VertexArrays> buffers = [];
@@ -74,7 +80,10 @@ sealed unsafe class RaylibGraphics : IGraphics
     public RaylibGraphics(RaylibWindow window)
     {
         this.window = window;
-        fixed (byte* vertex = Encoding.ASCII.GetBytes(VertexCode + "\0"), fragment = Encoding.ASCII.GetBytes(FragmentCode + "\0"), scaleName = "scale\0"u8, texturesName = "textures\0"u8)
+        string driver = DriverName();
+        oneTexture = driver.Contains("llvmpipe") || driver.Contains("softpipe") || driver.Contains("SwiftShader");
+        string fragmentCode = "#version 330\n" + (oneTexture ? "#define ONE_TEXTURE\n" : "") + FragmentCode;
+        fixed (byte* vertex = Encoding.ASCII.GetBytes(VertexCode + "\0"), fragment = Encoding.ASCII.GetBytes(fragmentCode + "\0"), scaleName = "scale\0"u8, texturesName = "textures\0"u8)
         {
             shader = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
             if (shader == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException("The graphics driver refuses the shader; OpenGL 3.3 is needed.");
@@ -153,20 +162,51 @@ sealed unsafe class RaylibGraphics : IGraphics
         Rlgl.SetUniform(scaleLocation, &scale, (int)ShaderUniformDataType.Vec2, 1);
         foreach (BatchRun run in batch.Runs)
         {
-            for (int i = 0; i < run.TextureCount; i++)
+            if (oneTexture)
             {
-                Rlgl.ActiveTextureSlot(i);
-                Rlgl.EnableTexture(run.Textures[i]!.IdOn(this));
+                DrawOneByOne(run, vertices, buffer);
+                continue;
             }
-            for (int from = run.First; from < run.End;)
-            {
-                int array = from / VerticesPerArray, to = Math.Min(run.End, (array + 1) * VerticesPerArray);
-                Rlgl.EnableVertexArray(buffer.Arrays[array]);
-                Rlgl.DrawVertexArrayElements((from - array * VerticesPerArray) / 4 * 6, (to - from) / 4 * 6, null);
-                from = to;
-            }
+            for (int i = 0; i < run.TextureCount; i++) UseTexture(i, run.Textures[i]!);
+            DrawQuads(run.First, run.End, buffer);
         }
         Rlgl.DisableVertexArray();
+    }
+
+    void DrawOneByOne(in BatchRun run, ReadOnlySpan<BatchVertex> vertices, VertexArrays buffer)
+    {
+        for (int from = run.First, to; from < run.End; from = to)
+        {
+            uint slot = vertices[from].Look & BatchVertex.SlotMask;
+            for (to = from + 4; to < run.End && (vertices[to].Look & BatchVertex.SlotMask) == slot;) to += 4;
+            UseTexture(0, run.Textures[(int)slot]!);
+            DrawQuads(from, to, buffer);
+        }
+    }
+
+    void UseTexture(int slot, Texture texture)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(texture.IdOn(this));
+    }
+
+    static void DrawQuads(int from, int end, VertexArrays buffer)
+    {
+        while (from < end)
+        {
+            int array = from / VerticesPerArray, to = Math.Min(end, (array + 1) * VerticesPerArray);
+            Rlgl.EnableVertexArray(buffer.Arrays[array]);
+            Rlgl.DrawVertexArrayElements((from - array * VerticesPerArray) / 4 * 6, (to - from) / 4 * 6, null);
+            from = to;
+        }
+    }
+
+    /// <summary>What the driver calls itself; empty where the native library does not let us ask.</summary>
+    static string DriverName()
+    {
+        const uint renderer = 0x1F01;
+        if (!NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out nint library) || !NativeLibrary.TryGetExport(library, "glad_glGetString", out nint function)) return "";
+        return Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)*(nint*)function)(renderer)) ?? "";
     }
 
     public byte[] ReadFrame(int width, int height)
