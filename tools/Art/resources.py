@@ -77,7 +77,7 @@ def wood(level):
                     box(0, -33, 13, 33, 'steel.a')
                 with flat(x, -15, 67):
                     box(0, 0, 13, 31, 'steel.l')
-            leaf(34, -74, 40, -40)
+            leaf(24, -54, 40, -50)
         case 7:
             shadow(62, 26, 6, 4)
             cylinder(0, 6, 44, 12, 'stone')
@@ -237,6 +237,8 @@ def stone(level):
         case 10:
             glow(0, -76, 116, 'ice.m', .8)
             shadow(62, 20, 0, 20)
+            with at(0, -40, turn=-8):      # the far half of the ring
+                rod('M-96 8Q-106 -4 -84 -14Q-40 -26 0 -27Q40 -26 84 -14Q106 -4 96 8', 'gold.s', 11)
             shape('M-80 -64L-48 -48L-40 -14L-12 4L8 22L26 -6L52 -20L60 -50L82 -66Q60 -92 0 -92Q-60 -92 -80 -64z', 'stone')
             line('M-48 -48L-20 -40L-10 0M60 -50L28 -38L24 -4', 'stone.s', 4)
             shape('M-60 -78L-52 -122L-20 -150L24 -148L54 -118L62 -78Q0 -54 -60 -78z', 'stone')
@@ -245,7 +247,7 @@ def stone(level):
                 line(d, 'blue.l', 7)
                 line(d, 'blue.m', 3)
             with at(0, -40, turn=-8):
-                rod('M-84 -14Q-106 -4 -96 8Q-76 26 0 28Q76 26 96 8Q106 -4 84 -14', 'gold', 11)
+                rod('M-98 2Q-96 26 0 28Q96 26 98 2', 'gold', 11)
                 line('M-92 4Q-70 18 0 21Q40 20 66 14', 'gold.l', 4)
             glint(-62, -128, 11)
             glint(70, -110, 9)
@@ -402,9 +404,9 @@ def crops(level):
                 ear(x, -86, 54, t)
             shape('M-34 -78Q0 -64 36 -78L34 -54Q0 -40 -30 -54z', 'red')
             bow(0, -64, 19, 'red')
-            line('M62 -28Q100 -40 96 -78', INK, 18)
-            line('M62 -28Q100 -40 96 -78', 'gold.m', 9)
-            rod('M62 -28L46 -20', 'wood', 9)
+            with at(56, 12, turn=24):      # the sickle
+                rod('M0 6V-16', 'wood', 8)
+                shape('M-6 -18H6Q24 -26 24 -48Q22 -72 -8 -78Q6 -62 4 -46Q2 -34 -6 -28z', 'gold')
             pumpkin(-66, 12, 22)
             glint(-70, -110, 11)
             glint(60, -140, 9)
@@ -1002,17 +1004,23 @@ def tools(level):
             with west(-54, -28, 48):
                 box(0, -34, 108, 36, 'red', 5)
                 line('M12 -17H96', 'red.s', 4)
-            with at(-26, -50, turn=-20):
-                box(-6, -44, 12, 60, 'rust.h', 4)
-                box(-22, -58, 44, 20, 'steel', 5)
-            with at(24, -50, turn=14):
-                rod('M0 10V-50', 'steel', 8)
-                shape('M-14 -74Q-18 -52 0 -50Q18 -52 14 -74L6 -64H-6z', 'steel')
-            block(-54, -28, 54, 32, 0, 48, 'red', 'red.d')
+            with flat(-54, -28, 48):
+                box(0, 0, 108, 60, 'red.d')
+            with at(-26, -44, turn=-16):
+                box(-6, -36, 12, 54, 'rust.h', 4)
+                box(-22, -52, 44, 20, 'steel', 5)
+            with at(26, -32, turn=12):
+                rod('M0 10V-44', 'steel', 8)
+                shape('M-14 -68Q-18 -46 0 -44Q18 -46 14 -68L6 -58H-6z', 'steel')
+            with at(0, -34, turn=-40):
+                rod('M0 12V-12', 'gold', 8)
+                rod('M0 -14V-34', 'steel', 4)
             with west(-54, 32):
+                box(0, -48, 108, 48, 'red.a')
                 line('M0 -30H108', 'red.s', 4)
                 box(42, -38, 24, 16, 'gold', 3)
             with east(54, 32):
+                box(0, -48, 60, 48, 'red.b')
                 line('M0 -30H60', 'red.d', 4)
         case 6:
             shadow(82, 28, 2, 10)
@@ -1272,7 +1280,7 @@ def mushrooms(level):
                 oval(x, y, r, r * .86, 'cream.l', False)
             rod('M52 -86V-66', 'brown', 3)
             with at(52, -52):
-                glow(52, -50, 46, 'yellow.l', 1)
+                glow(0, 0, 46, 'yellow.l', 1)
                 shape('M-13 -12Q0 -22 13 -12L10 12H-10z', 'yellow.o')
                 shape('M-15 -11Q0 -25 15 -11z', 'gold')
                 box(-12, 9, 24, 6, 'gold', 2)
