@@ -49,8 +49,9 @@ public sealed partial class Puppet
         get
         {
             if (data.OrNull() is not { } puppet) return default;
-            float margin = Math.Max(puppet.Width, puppet.Height) * 0.5f;
-            return new(-puppet.Width / 2 - margin, -margin, puppet.Width + 2 * margin, puppet.Height + 2 * margin);
+            Vector2 size = puppet.SizeOf(skin);
+            float margin = Math.Max(size.X, size.Y) * 0.5f;
+            return new(-size.X / 2 - margin, -margin, size.X + 2 * margin, size.Y + 2 * margin);
         }
     }
 

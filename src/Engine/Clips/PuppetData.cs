@@ -74,7 +74,15 @@ public sealed partial class PuppetData : EngineObject
 
     internal int IndexOf(string part) => parts.FindIndex(p => p.Name == part);
 
-    internal string SkinSprite(string skin, Part part) => skins.TryGetValue(skin, out Dictionary<string, string>? own) && own.TryGetValue(part.Name, out string? sprite) ? sprite : part.Sprite;
+    internal string SkinSprite(string skin, Part part) =>
+        skins.TryGetValue(skin, out Dictionary<string, string>? own) && own.TryGetValue(part.Name, out string? sprite) ? sprite
+        : part.Name == "body" && IsPicture(skin) ? skin
+        : part.Sprite;
+
+    /// <summary>The name of a picture is a skin too, so that one clip file serves everything that is of one piece.</summary>
+    static bool IsPicture(string skin) => skin.Contains('/');
+
+    internal Vector2 SizeOf(string skin) => IsPicture(skin) && SpriteOf(skin) is { } sprite ? sprite.Size : new(Width, Height);
 
     internal Sprite? SpriteOf(string name)
     {
