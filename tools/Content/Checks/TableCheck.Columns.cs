@@ -25,31 +25,6 @@ public sealed partial class TableCheck
         }
     }
 
-    /// <summary>Every sprite, clip, effect and template that a table names, with what to say when it is missing.</summary>
-    public static IEnumerable<(AssetNameAttribute Reference, string Name, Finding Missing)> AssetNames(string folder)
-    {
-        var check = new TableCheck(folder);
-        foreach (TableKind kind in TableKinds.All)
-            foreach (TableDataBase row in kind.Rows(check.Tables))
-            {
-                if (kind.RowType.GetCustomAttribute<AssetNameAttribute>() is { } ofId) yield return check.Asset(ofId, row, nameof(row.id), row.id);
-                foreach (FieldInfo column in kind.RowType.GetFields())
-                {
-                    if (column.GetCustomAttribute<AssetNameAttribute>() is not { } reference) continue;
-                    object? value = column.GetValue(row);
-                    foreach (object? name in value is IEnumerable list and not string ? list : new[] { value })
-                        if (name is not (null or "" or 0)) yield return check.Asset(reference, row, column.Name, name);
-                }
-            }
-    }
-
-    (AssetNameAttribute, string, Finding) Asset(AssetNameAttribute reference, TableDataBase row, string column, object value)
-    {
-        string name = string.Format(reference.Format, value);
-        string where = reference.Atlas == "" ? "" : $" in atlas {reference.Atlas}";
-        return (reference, name, new Finding(files.FileOf(row.GetType()), files.LineOf(row), $"row {row.id}, {column}: no {reference.Kind} {name}{where}"));
-    }
-
     void Follow(ReferenceAttribute reference, TableDataBase row, string column, object? value)
     {
         switch (value)
