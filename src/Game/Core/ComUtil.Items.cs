@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 
 namespace Ravok.Game;
 
@@ -16,8 +15,6 @@ public static partial class ComUtil
     public static ExpComponentBar? CurrentExpBar;
 
     const int DescriptionWidth = 300;
-
-    static readonly JsonSerializerOptions withFields = new() { IncludeFields = true };
 
     static readonly Dictionary<int, ObjectInfo> objectInfoDic = [];
     static readonly Dictionary<int, PuppetData> skeletonDic = [];
@@ -79,7 +76,7 @@ public static partial class ComUtil
     /// <summary>Shows the popup of new items.</summary>
     public static void ShowGainNewObjectUI(List<Article> rewarData, Action? callback)
     {
-        Debug.Log($"新获得了物品:{JsonSerializer.Serialize(rewarData, withFields)}");
+        Debug.Log($"新获得了物品:{Serialize(rewarData)}");
         UIMgr.ShowUI<GainNewObjectUICtrl>()?.RefreshUI(rewarData, callback);
     }
 

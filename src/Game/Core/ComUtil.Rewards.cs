@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.Json;
 using static Data.Variable;
 
 namespace Ravok.Game;
@@ -53,7 +52,7 @@ public static partial class ComUtil
         if (!ignoreTrophy && articleList.Count > 0)
         {
             trophyBall = MapMgr.AddTrophyBall(position, articleList);
-            log.Append($"\n剩余物品：{ToJson(articleList)}||放置于战利品球{trophyBall?.Object.Name}中");
+            log.Append($"\n剩余物品：{Serialize(articleList)}||放置于战利品球{trophyBall?.Object.Name}中");
         }
 
         Debug.LogI(log.ToString());
@@ -64,7 +63,7 @@ public static partial class ComUtil
     public static (List<MapObject> Ground, List<MapObject> Floating, List<Article> Left, bool AnyAdded) AddMapObjectsToScene(List<Article> articles, Vector3 position)
     {
         StringBuilder log = Place(articles, position, ceilingJudge: false, out bool anyAdded);
-        if (articleList.Count > 0) log.Append($"\n剩余物品：{ToJson(articleList)}||返回到物品的奖励库存中");
+        if (articleList.Count > 0) log.Append($"\n剩余物品：{Serialize(articleList)}||返回到物品的奖励库存中");
         Debug.LogI(log.ToString());
         return (groundList, floatingList, articleList, anyAdded);
     }
@@ -79,7 +78,7 @@ public static partial class ComUtil
         groundList.Clear();
         floatingList.Clear();
         anyAdded = false;
-        StringBuilder log = new($"需要将下列物品添加在场景中：{ToJson(articleList)}");
+        StringBuilder log = new($"需要将下列物品添加在场景中：{Serialize(articleList)}");
         while (articleList is [var first, ..])
         {
             if (IsSupplies(first.id))
@@ -129,6 +128,4 @@ public static partial class ComUtil
 
         return true;
     }
-
-    static string ToJson(List<Article> articles) => JsonSerializer.Serialize(articles, withFields);
 }

@@ -50,6 +50,11 @@ public static partial class ComUtil
 
     public static string CheckChatMsg(string str) => str;
 
+    /// <summary>A record as the text that log lines show.</summary>
+    public static string Serialize<T>(T obj) => JsonHelper.ToJson(obj);
+
+    public static T? DeSerialize<T>(string str) => JsonHelper.FromJson<T>(str);
+
     /// <summary>The largest length up to the limit that does not cut a character in half.</summary>
     internal static int CutBefore(string text, int length) => length > 0 && char.IsHighSurrogate(text[length - 1]) ? length - 1 : length;
 

@@ -131,13 +131,16 @@ public sealed class Debug(string tag)
                 return;
             }
 
-            line.Clear();
-            string? color = ColorOf(level);
-            if (color != null) line.Append("<color=").Append(color).Append('>');
-            line.Append(LetterOf(level)).Append(' ').Append(DateTime.Now.ToString(TimeFormat, CultureInfo.InvariantCulture));
-            line.Append('│').Append(tag).Append('│').Append(message);
-            if (color != null) line.Append("</color>");
-            text = line.ToString();
+            try
+            {
+                text = Compose(message, tag, level);
+            }
+            catch (Exception e)
+            {
+                // A message that cannot tell what it is must not stop whoever reports it.
+                text = $"输出日志时StringBuilder异常：{e}";
+                level = LogType.Info;
+            }
         }
 
         // Outside the lock: a listener of the console may take locks of its own.
@@ -147,6 +150,17 @@ public sealed class Debug(string tag)
             case LogType.Error: Engine.Log.Error(text, context); break;
             default: Engine.Log.Info(text, context); break;
         }
+    }
+
+    static string Compose(object? message, string tag, LogType level)
+    {
+        line.Clear();
+        string? color = ColorOf(level);
+        if (color != null) line.Append("<color=").Append(color).Append('>');
+        line.Append(LetterOf(level)).Append(' ').Append(DateTime.Now.ToString(TimeFormat, CultureInfo.InvariantCulture));
+        line.Append('│').Append(tag).Append('│').Append(message);
+        if (color != null) line.Append("</color>");
+        return line.ToString();
     }
 
     static char LetterOf(LogType level) => level switch

@@ -10,9 +10,10 @@ public sealed partial class GameMgr
     {
         Debug.Log($"触发手动断线：数据是否回滚{rollback}");
         GameAnalysisMgr.GameAnalysisMethod(10303);
-        if (!rollback) SaveAllData();
+        // Whatever fails on the way, the player must come to the dialog: behind a frozen game there is no other way out.
+        if (!rollback) Guard.Run(SaveAllData);
         GestureMgr.Instance?.SetDisabled(true);
-        DisconnectMgr.OnManualDisconnected();
+        Guard.Run(DisconnectMgr.OnManualDisconnected);
         TimerMgr.Close();
         Clock.TimeScale = 0;
         Tweens.KillAll();
@@ -29,7 +30,7 @@ public sealed partial class GameMgr
     public static void OnGameClientManualReconnect()
     {
         Debug.Log("客户端开始手动重连");
-        DisconnectMgr.OnManualStarReconnection();
+        Guard.Run(DisconnectMgr.OnManualStarReconnection);
         Relaunch();
     }
 
@@ -37,9 +38,9 @@ public sealed partial class GameMgr
     public static void LogoutAccount()
     {
         foreach (Data.PlatformType platform in SettingModel.bondHashSet) ThirdPartyMgr.Logout(platform);
-        DisconnectMgr.OnManualStarReconnection();
+        Guard.Run(DisconnectMgr.OnManualStarReconnection);
         PlayerProfile.DeleteAccountData();
-        LogoutMgr.Logout();
+        Guard.Run(LogoutMgr.Logout);
         Relaunch();
     }
 
@@ -68,7 +69,7 @@ public sealed partial class GameMgr
 
     static void Relaunch()
     {
-        ModelMgr.Clear();
+        Guard.Run(ModelMgr.Clear);
         UIMgr.HideAllUI();
         Clock.TimeScale = 1;
         InLoginScene();

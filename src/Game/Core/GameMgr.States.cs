@@ -38,8 +38,6 @@ public sealed partial class GameMgr
         Event_OnGameStateLeave?.Invoke(CurrentState, value);
         CurrentState = value;
         stateLinkList.Add(value);
-        // Nothing looks further back than the last main state; a long evening must not grow the list.
-        if (stateLinkList.Count > 64) stateLinkList.RemoveRange(0, 32);
         switch (value)
         {
             case GameState.MergeScene: OnMergeSceneEnter(LastState); break;

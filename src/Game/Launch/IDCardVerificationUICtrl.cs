@@ -41,7 +41,7 @@ public sealed class IDCardVerificationUICtrl : UIBase
         }
 
         Network.RealNameAuthEvent request = new() { Event = LaunchMgr.CreateTokenRequest(), Name = nameInput.Text, IdNumber = idCardInput.Text };
-        WebRequestUtil.Post(LaunchMgr.WebServerAddress + LaunchMgr.Address_RealNameAuth, request.ToByteArray(), VerificationCompleted);
+        WebRequestUtil.Post(LaunchMgr.WebServerAddress + LaunchMgr.Address_RealNameAuth, request.ToByteArray(), LaunchMgr.ForThisRun(VerificationCompleted));
     }
 
     void VerificationCompleted(WebRequestUtil.ResponeData data)

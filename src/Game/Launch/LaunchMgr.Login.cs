@@ -40,23 +40,28 @@ public static partial class LaunchMgr
         // The program may answer again after a relaunch has begun.
         if (CurrentProgress != LaunchProgress.CheckPermissions) return;
         Debug.LogI("校验用户隐私权限完成", Tag);
-        if (IsNeedThirdPartyLogin) ThirdPartyLogin(currentPlatform);
-        else ConnectGameServer();
+        Guarded(() =>
+        {
+            if (IsNeedThirdPartyLogin) ThirdPartyLogin(currentPlatform);
+            else ConnectGameServer();
+        });
     }
 
     public static void ThirdPartyLogin(Data.PlatformType platform)
     {
         Enter(LaunchProgress.ThirdPartyLogin, "第三方平台登录");
-        ThirdPartyMgr.LoginIntent(platform, ThirdPartyLoginSuccessful, message =>
+        ThirdPartyMgr.LoginIntent(platform, OfThisRun<ThirdPartyInfo>(ThirdPartyLoginSuccessful), OfThisRun<string>(message =>
         {
             AnimMgr.ShowThirdLevelTip(message);
             ShowRegisterAccount();
-        });
+        }));
     }
 
     public static void GenerateToken()
     {
         Enter(LaunchProgress.GenerateToken, "15.生成token");
+        // A second press of the button would make a second account.
+        launchUI?.ShowBackground();
         Network.GenerateTokenEvent request = CreateTokenRequest();
         if (request.Nickname.Length == 0) request.Nickname = TableDataMgr.RandomNickName();
         WebRequestUtil.Post(WebServerAddress + Address_GenerateToken, request.ToByteArray(), ForThisRun(GenerateTokenCompleted));
@@ -111,7 +116,11 @@ public static partial class LaunchMgr
                 });
                 break;
             case Network.GenerateTokenResponse.Types.Code.DeviceBlocked:
+                launchUI?.ShowRegisterAccount();
                 ShowBlocked();
+                break;
+            default:
+                launchUI?.ShowRegisterAccount();
                 break;
         }
     }

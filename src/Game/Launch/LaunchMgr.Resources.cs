@@ -14,10 +14,11 @@ public static partial class LaunchMgr
         }
         else
         {
-            int choice = PlayerProfile.LoadAccountConfig().resourceServer;
-            ServerPreset preset = Preset(Asset_Server_List, choice);
-            if (preset != Asset_Server_List[0]) address = preset.server;
-            Debug.LogI($"调试菜单中资源服务器为：{preset.name}；地址为:{address}需要检查热更", Tag);
+            Debug.LogI("当前包为dev,需要按照调试菜单中选择的地址校验资源", Tag);
+            ServerPreset preset = Preset(Asset_Server_List, PlayerProfile.LoadAccountConfig().resourceServer);
+            bool fromReply = preset == Asset_Server_List[0];
+            if (!fromReply) address = preset.server;
+            Debug.LogI($"调试菜单中资源服务器为：{preset.name}；地址为:{address}{(fromReply ? "需要检查热更" : "")}", Tag);
         }
 
         ResUpdateMgr.CheckToUpdate(address);

@@ -88,32 +88,35 @@ public static partial class LaunchMgr
     {
         Debug.LogI("开始启动游戏", Tag);
         GameNetMgr.GameNetwork.client.Connected += (socket, endPoint) => Guarded(() => ConnectGameServerSuccessful(socket, endPoint));
-        GameNetMgr.Event_AllLocallyMessagesReceivedReply += SendCacheMessageCompleted;
+        GameNetMgr.Event_AllLocallyMessagesReceivedReply += () => Guarded(SendCacheMessageCompleted);
         ResUpdateMgr.Event_DownloadVersionError += DownloadVersionErrorHandler;
-        ResUpdateMgr.Event_CompareVersionFinished += CompareAssetBundleFinishedHandle;
+        ResUpdateMgr.Event_CompareVersionFinished += bytes => Guarded(() => CompareAssetBundleFinishedHandle(bytes));
         ResUpdateMgr.Event_DownloadAssetBundleError += DownloadAssetBundleErrorHandler;
-        ResUpdateMgr.Event_UpdateAssetBundleFinished += UpdateAssetBundleFinishHandle;
+        ResUpdateMgr.Event_UpdateAssetBundleFinished += changed => Guarded(() => UpdateAssetBundleFinishHandle(changed));
         LaunchUICtrl.Event_OnForceUpdateButtonClick += UpdateVersionHandler;
-        LaunchUICtrl.Event_OnNotUpdateButtonClick += NotUpdateVersionHandler;
+        LaunchUICtrl.Event_OnNotUpdateButtonClick += () => Guarded(NotUpdateVersionHandler);
         LaunchUICtrl.Event_OnConfirmEmergencyAnnouncement += ConfirmEmergencyAnnouncementHandler;
-        LaunchUICtrl.Event_OnAssetUpdateButtonClick += StartDownloadAssetBundleHandler;
-        LaunchUICtrl.Event_OnCloseNormalAnnouncementButtonClick += CloseNormalAnnouncementButtonClickHandler;
+        LaunchUICtrl.Event_OnAssetUpdateButtonClick += () => Guarded(StartDownloadAssetBundleHandler);
+        LaunchUICtrl.Event_OnCloseNormalAnnouncementButtonClick += () => Guarded(CloseNormalAnnouncementButtonClickHandler);
         LaunchUICtrl.Event_OnLoginButtonClick += platform => Guarded(() => LoginButtonClickHandler(platform));
     }
 
     static void Enter(LaunchProgress step, string what)
     {
         CurrentProgress = step;
-        Debug.LogI($"{(int)step}.启动游戏第{(int)step}步：{what}", Tag);
+        bool phase = step is LaunchProgress.VerifyLocalResources or LaunchProgress.ShowEmergencyAnnouncement or LaunchProgress.CheckResourceForUpdates;
+        Debug.LogI($"{(int)step}.启动游戏{(phase ? "流程" : "")}第{(int)step}步：{what}", Tag);
     }
 
     /// <summary>An answer for this run of the chain only.</summary>
-    static WebRequestUtil.RequestCallback ForThisRun(Action<WebRequestUtil.ResponeData> completed)
+    internal static WebRequestUtil.RequestCallback ForThisRun(Action<WebRequestUtil.ResponeData> completed) => new(OfThisRun(completed));
+
+    static Action<T> OfThisRun<T>(Action<T> answered)
     {
         int asked = run;
-        return data =>
+        return answer =>
         {
-            if (asked == run) Guarded(() => completed(data));
+            if (asked == run) Guarded(() => answered(answer));
         };
     }
 

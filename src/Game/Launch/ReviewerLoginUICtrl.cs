@@ -26,7 +26,7 @@ public sealed class ReviewerLoginUICtrl : UIBase
         }
 
         Network.DebugAccountLoginEvent request = new() { Account = accountInput.Text, Password = passwordInput.Text };
-        WebRequestUtil.Post(LaunchMgr.WebServerAddress + LaunchMgr.Address_Account_Login, request.ToByteArray(), LoginCompleted);
+        WebRequestUtil.Post(LaunchMgr.WebServerAddress + LaunchMgr.Address_Account_Login, request.ToByteArray(), LaunchMgr.ForThisRun(LoginCompleted));
     }
 
     static void LoginCompleted(WebRequestUtil.ResponeData data)

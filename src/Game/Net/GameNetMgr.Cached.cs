@@ -131,7 +131,7 @@ public static partial class GameNetMgr
     static void UnknowInteractiveDataTriggerHandler(InteractiveData data)
     {
         cacheSendDataDic.TryRemove(data.flow, out _);
-        Guard.Run(LocalDBMgr.DeleteData<InteractiveData>, data.id);
+        Guard.Run(LocalDBMgr.DeleteDataSoon<InteractiveData>, data.id);
         if (!sendingLocallyMessage || !cacheSendDataDic.IsEmpty) return;
         sendingLocallyMessage = false;
         Event_AllLocallyMessagesReceivedReply?.Invoke();
@@ -144,7 +144,7 @@ public static partial class GameNetMgr
         if (rollback)
         {
             interruptedFlow = 0;
-            ClearLocallyMessage();
+            Guard.Run(ClearLocallyMessage);
         }
         defensiveSceneFlow = mergeSceneFlow = 0;
         sendingLocallyMessage = false;

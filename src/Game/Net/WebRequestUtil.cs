@@ -145,5 +145,10 @@ public static partial class WebRequestUtil
 
     static readonly Dictionary<string, string> noHeaders = [];
 
-    static Dictionary<string, string> WithContentType(IReadOnlyDictionary<string, string> headers) => new(headers) { ["Content-Type"] = "application/json;charset=utf-8" };
+    static Dictionary<string, string> WithContentType(IReadOnlyDictionary<string, string> headers)
+    {
+        Dictionary<string, string> all = new(headers, StringComparer.OrdinalIgnoreCase);
+        all.TryAdd("Content-Type", "application/json;charset=utf-8");
+        return all;
+    }
 }

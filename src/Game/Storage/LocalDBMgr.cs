@@ -125,16 +125,21 @@ public static class LocalDBMgr
     public static void SetDataSoon<T>(T customData) where T : LocalDBBase
     {
         customData.SaveUnsuppoertedTypesField();
-        Check(typeof(T).Name);
-        (LiteDatabase target, BsonDocument row) = (database!, mapper.ToDocument(customData));
-        writing = writing.ContinueWith(_ => Guard.Run(() =>
+        (int id, BsonDocument row) = (customData.id, mapper.ToDocument(customData));
+        Soon<T>((target, table) =>
         {
-            target.GetCollection(typeof(T).Name).Upsert(customData.id, row);
+            table.Upsert(id, row);
             target.Checkpoint();
-        }), TaskScheduler.Default);
+        });
     }
 
     public static void DeleteData<T>(int key) where T : LocalDBBase => Table(typeof(T).Name).Delete(key);
+
+    /// <inheritdoc cref="SetDataSoon{T}"/>
+    public static void DeleteDataSoon<T>(int key) where T : LocalDBBase => Soon<T>((_, table) => table.Delete(key));
+
+    /// <summary>Waits for everything that is still on its way to the disk.</summary>
+    public static void Flush() => writing.Wait();
 
     /// <summary>All records, in no particular order.</summary>
     public static List<T> GetDataTable<T>() where T : LocalDBBase, new() => [.. Table(typeof(T).Name).FindAll().Select(Load<T>)];
@@ -146,6 +151,13 @@ public static class LocalDBMgr
     }
 
     public static bool HaveRecordInTable(string tableName, int key) => Table(tableName).Count("_id = @0", key) > 0;
+
+    static void Soon<T>(Action<LiteDatabase, ILiteCollection<BsonDocument>> write)
+    {
+        Check(typeof(T).Name);
+        LiteDatabase target = database!;
+        writing = writing.ContinueWith(_ => Guard.Run(() => write(target, target.GetCollection(typeof(T).Name))), TaskScheduler.Default);
+    }
 
     static LiteDatabase Open(string path)
     {
@@ -165,7 +177,7 @@ public static class LocalDBMgr
 
     static void Close()
     {
-        writing.Wait();
+        Flush();
         database?.Dispose();
         database = null;
     }
@@ -175,7 +187,7 @@ public static class LocalDBMgr
     static ILiteCollection<BsonDocument> Table(string name)
     {
         Check(name);
-        writing.Wait();
+        Flush();
         return database!.GetCollection(name);
     }
 

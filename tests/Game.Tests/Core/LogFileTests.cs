@@ -37,6 +37,13 @@ public sealed class LogFileTests : GameTest
         new Ravok.Game.Debug("Bakery").D("bread");
         Assert.Matches(@"^Warning: <color=#ffff00>W \S+ \S+│LogFileTests:Console_lines_carry_level_and_place:\d+│careful</color>$", Console[^2]);
         Assert.Matches(@"^Info: <color=#46bb97>D \S+ \S+│Bakery│bread</color>$", Console[^1]);
+        Ravok.Game.Debug.LogError(new Speechless());
+        Assert.StartsWith("Info: 输出日志时StringBuilder异常：", Console[^1]);
+    }
+
+    sealed class Speechless
+    {
+        public override string ToString() => throw new NotSupportedException();
     }
 
     [Fact]

@@ -94,7 +94,7 @@ public class DownloadTests : GameTest
             served[name] = bytes;
             served[name + ".zip"] = Zip((name, bytes));
         }
-        served["versionInfo.txt"] = Encoding.UTF8.GetBytes("20260101000000\r\n" + string.Join("\r\n", served.Select(f => $"{f.Key}|{Convert.ToHexStringLower(MD5.HashData(f.Value))}|{f.Value.Length}")));
+        served["versionInfo.txt"] = Encoding.UTF8.GetBytes("20260101000000\r\n\r\n" + string.Join("\r\n", served.Select(f => $"{f.Key}|{Convert.ToHexStringLower(MD5.HashData(f.Value))}|{f.Value.Length}")));
     }
 
     string[] Update()
@@ -137,6 +137,23 @@ public class DownloadTests : GameTest
         Assert.Equal(["finished True", "finished False"], events);
         ResMgr.ReInitialize();
         Assert.Equal("built in", ResMgr.Load<TextAsset>("greeting")!.Text);
+    }
+
+    [Fact]
+    public void A_new_check_takes_the_place_of_a_running_download()
+    {
+        Offer("greeting|greeting.txt|texts\n", ("texts", Bundle(("greeting", "new"))));
+        ResUpdateMgr.CheckToUpdate(address);
+        Until(() => events.Count > 0, "checked");
+        ResUpdateMgr.StartDownloadAssetBundles();
+        Assert.Equal(["compare True", "finished True"], Update());
+        Loop.StepUntil(() => false, 0.3f);
+        Assert.Equal(2, events.Count);
+
+        // Whoever is interrupted after the last file finds nothing more to fetch, and still what has been fetched.
+        ResMgr.CloseDownloads();
+        Assert.Equal(["compare False"], Update());
+        Assert.Equal("new", ResMgr.Load<TextAsset>("greeting")!.Text);
     }
 
     [Theory]

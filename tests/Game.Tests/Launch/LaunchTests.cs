@@ -136,6 +136,23 @@ public sealed class LaunchTests : IDisposable
         Assert.Equal("late", PlayerModel.AccountData.token);
     }
 
+    [Fact]
+    public void A_refused_device_may_choose_another_way_in_and_never_registers_twice_at_once()
+    {
+        server.Register = () => new() { Code = Network.GenerateTokenResponse.Types.Code.DeviceBlocked };
+        Start();
+        Until(() => LaunchMgr.CurrentProgress == LaunchProgress.RegisterAccount);
+        Play();
+        Loop.Step();
+        Assert.False(IsClickable("startGameButton"));
+        Until(() => UIMgr.IsOpen<CommonDialog_Middle_1Button>());
+        UIMgr.HideUI<CommonDialog_Middle_1Button>();
+        server.Register = () => new() { UserId = LaunchServer.UserId, Token = "welcome" };
+        Until(() => IsClickable("startGameButton"));
+        Play();
+        Until(InGame);
+    }
+
     [Theory]
     [InlineData("renewed", 1)]
     [InlineData("never", 3)]
@@ -195,6 +212,27 @@ public sealed class LaunchTests : IDisposable
 
         Assert.Equal(4, server.Count(GameData));
         Assert.Equal(1, server.Count(LaunchMgr.Address_GenerateToken));
+    }
+
+    [Fact]
+    public void A_feature_that_fails_at_the_loss_of_the_connection_locks_nobody_out()
+    {
+        Register();
+        DisconnectMgr.RegisterManualDisconnect(new Clumsy());
+        server.CutConnections();
+        Until(() => UIMgr.IsOpen<ManualDisconnectUICtrl>());
+        Loop.Step(5.1f);
+        Click("reconnectButton");
+        Until(InGame);
+    }
+
+    sealed class Clumsy : IManualDisconnected
+    {
+        public void OnManualDisconnected() => throw new IOException();
+
+        public void OnManualStarReconnection() => throw new IOException();
+
+        public void OnManualFinishReconnection() { }
     }
 
     [Fact]

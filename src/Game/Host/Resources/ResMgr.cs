@@ -23,11 +23,13 @@ public sealed class ResMgr : Component
     // All bundles that a bundle needs.
     static Dictionary<string, string[]> assetBundleDependencySummary = [];
     static string recordingUI = "";
+    static bool downloadsClosed;
 
     static ResMgr() => StaticState.OnReset(() =>
     {
         Forget();
         recordingUI = "";
+        downloadsClosed = false;
         Instance = null;
     });
 
@@ -47,6 +49,7 @@ public sealed class ResMgr : Component
         foreach (AssetArchive bundle in cachedAssetBundleDic.Values) bundle.Close(andObjects: true);
         Forget();
         GC.Collect();
+        downloadsClosed = false;
         LoadAssetBundleDependentFile();
     }
 
@@ -55,6 +58,13 @@ public sealed class ResMgr : Component
     {
         foreach (AssetArchive bundle in cachedAssetBundleDic.Values) bundle.Close(andObjects: false);
         Forget();
+        downloadsClosed = true;
+    }
+
+    /// <summary>Reads the files again if nobody has done so since <see cref="CloseDownloads"/>.</summary>
+    internal static void ReopenDownloads()
+    {
+        if (downloadsClosed) ReInitialize();
     }
 
     /// <summary>The asset; null and an error line when there is none of that name.</summary>

@@ -38,6 +38,9 @@ public sealed class ResUpdateMgr : Component
     static string serverABDirectory = "";
     static string serverVersionInfo = "";
 
+    /// <summary>Counts the checks: a relaunch begins a new one, whatever the last one is doing.</summary>
+    static int check;
+
     static ResUpdateMgr() => StaticState.OnReset(() =>
     {
         Event_DownloadVersionError = null;
@@ -91,7 +94,7 @@ public sealed class ResUpdateMgr : Component
         Log.Info("开始检查热更:" + baseUrl);
         Directory.CreateDirectory(DownloadFolder.Path);
         serverABDirectory = Join(Join(baseUrl, platform), DownloadFolder.Name + "/");
-        FrameTaskUtil.DoFrameTask(Check());
+        FrameTaskUtil.DoFrameTask(Check(check));
     }
 
     /// <summary>After a comparison that found something to download.</summary>
@@ -100,7 +103,7 @@ public sealed class ResUpdateMgr : Component
         Log.Info("开始下载热更文件");
         // An open file cannot be replaced everywhere; what was loaded from it stays.
         ResMgr.CloseDownloads();
-        FrameTaskUtil.DoFrameTask(DownloadAll());
+        FrameTaskUtil.DoFrameTask(DownloadAll(check));
     }
 
     public static void UpdateAssetBundleFinish()
@@ -134,17 +137,25 @@ public sealed class ResUpdateMgr : Component
         return files;
     }
 
-    static IEnumerator Check()
+    static IEnumerator Check(int check)
     {
         Log.Info("计算本地AssetBundleMD5值");
         Task<Dictionary<string, UpdateFileInfo>> scan = Task.Run(() => Scan(DownloadFolder.Path));
         yield return scan;
+        if (check != ResUpdateMgr.check) yield break;
+        if (scan.Exception is { InnerException: { } unreadable })
+        {
+            Log.Error(unreadable.Message);
+            Event_DownloadVersionError?.Invoke(unreadable.Message);
+            yield break;
+        }
 
         Log.Info("从服务器下载version文件,用以对比并得出需要下载的资源");
         CurrentPhase = Phase.DownloadServerVersion;
         string address = serverABDirectory + File_Version;
         Task<HttpReply> transfer = Http.Send(HttpMethod.Get, address);
         yield return transfer;
+        if (check != ResUpdateMgr.check) yield break;
         HttpReply reply = transfer.Result;
         if (reply.Status is 0 or >= 400)
         {
@@ -169,6 +180,9 @@ public sealed class ResUpdateMgr : Component
             yield break;
         }
         yield return null;
+        if (check != ResUpdateMgr.check) yield break;
+        // A download that was broken off has left them closed, and perhaps nothing more to fetch.
+        if (TotalSize == 0) ResMgr.ReopenDownloads();
         Event_CompareVersionFinished?.Invoke(TotalSize);
     }
 
@@ -197,7 +211,7 @@ public sealed class ResUpdateMgr : Component
     static string? Compare(Dictionary<string, UpdateFileInfo> localVersion)
     {
         Log.Info("4.开始对比版本文件");
-        string[] lines = serverVersionInfo.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        string[] lines = serverVersionInfo.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         if (lines.Length == 0) return "下载versionInfo.txt内容为空";
         try
         {
@@ -227,14 +241,15 @@ public sealed class ResUpdateMgr : Component
         return new(fields[0], fields[1], size);
     }
 
-    static IEnumerator DownloadAll()
+    static IEnumerator DownloadAll(int check)
     {
-        while (willDownloadFiles.TryDequeue(out UpdateFileInfo file)) yield return Download(file);
-        for (int retry = 0; retry < Retries && downloadedErrorFiles.TryDequeue(out UpdateFileInfo file); retry++)
+        while (check == ResUpdateMgr.check && willDownloadFiles.TryDequeue(out UpdateFileInfo file)) yield return Download(file, check);
+        for (int retry = 0; check == ResUpdateMgr.check && retry < Retries && downloadedErrorFiles.TryDequeue(out UpdateFileInfo file); retry++)
         {
             Log.Info("所有文件都下载过一遍,存在错误文件,准备重新下载");
-            yield return Download(file);
+            yield return Download(file, check);
         }
+        if (check != ResUpdateMgr.check) yield break;
         if (downloadedErrorFiles.Count > 0)
         {
             Log.Info("存在错误文件,准备重新下载超过三次");
@@ -246,22 +261,23 @@ public sealed class ResUpdateMgr : Component
         Finish(true);
     }
 
-    static IEnumerator Download(UpdateFileInfo file)
+    static IEnumerator Download(UpdateFileInfo file, int check)
     {
         Log.Info("开始下载文件：" + file.fileName);
-        Task<string?> transfer = Fetch(file);
+        Task<string?> transfer = Fetch(file, check);
         yield return transfer;
-        if (transfer.Result is not { } error) yield break;
+        if (check != ResUpdateMgr.check || transfer.Result is not { } error) yield break;
         Log.Info($"资源{file.fileName}下载出错：{error},加入错误队列,准备重新下载");
         downloadedErrorFiles.Enqueue(file);
     }
 
     /// <summary>Fetches a file and puts it in its place; says what went wrong.</summary>
-    static async Task<string?> Fetch(UpdateFileInfo file)
+    static async Task<string?> Fetch(UpdateFileInfo file, int check)
     {
         TimeSpan limit = TimeSpan.FromSeconds(60 + file.fileSize / SlowestBytesASecond);
         HttpReply reply = await Http.Send(HttpMethod.Get, serverABDirectory + file.fileName, limit: limit);
         if (!reply.Success) return reply.Status == 0 ? reply.Error : reply.Status.ToString(CultureInfo.InvariantCulture);
+        if (check != ResUpdateMgr.check) return null;
         if (reply.Body.Length == 0) Log.Info("下载文件为空" + file.fileName);
         else
         {
@@ -274,6 +290,7 @@ public sealed class ResUpdateMgr : Component
                 return e.Message;
             }
             Log.Info($"更新AssetBundle文件:{file.fileName}成功 ");
+            if (check != ResUpdateMgr.check) return null;
         }
         DownloadedSize += reply.Body.Length;
         CurrentProgress = DownloadedSize / TotalSize;
@@ -303,7 +320,8 @@ public sealed class ResUpdateMgr : Component
         if (changed)
         {
             Log.Info("将服务器版本文件拷贝到本地");
-            Files.Replace(PathOf(File_Version), serverVersionInfo);
+            // For whoever looks into the folder; the next check does not read it.
+            Guard.Run(() => Files.Replace(PathOf(File_Version), serverVersionInfo));
         }
         Log.Info("热更环节结束");
         Event_UpdateAssetBundleFinished?.Invoke(changed);
@@ -311,6 +329,7 @@ public sealed class ResUpdateMgr : Component
 
     static void Reset()
     {
+        check++;
         CurrentPhase = Phase.None;
         willDownloadFiles.Clear();
         downloadedErrorFiles.Clear();
