@@ -8,9 +8,21 @@ public sealed class CustomizeActivityModel : IModel
 
     static CustomizeActivityModel() => StaticState.OnReset(() =>
     {
+        TimedRechargeData = null;
+        DisposablePackageData = null;
+        ServerPaidSignActivity = null;
         Event_OnCustomizeActivityDataChanged = null;
         Event_RedDotCountChange = null;
     });
+
+    /// <summary>Gifts for purchases within a time; null while none are offered.</summary>
+    public static TimedRechargeActivityData? TimedRechargeData { get; set; }
+
+    /// <summary>The package that is offered once; null while there is none.</summary>
+    public static DisposablePackageActivityData? DisposablePackageData { get; set; }
+
+    /// <summary>The paid sign-in; null while none runs.</summary>
+    public static Data.BackstagePaidSignActivityData? ServerPaidSignActivity { get; set; }
 
     public static int GetCustomizeActivityRedDotCount() => 0;
 

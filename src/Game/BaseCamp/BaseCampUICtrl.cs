@@ -1,8 +1,106 @@
 namespace Ravok.Game;
 
-/// <summary>The main screen of the village.</summary>
+/// <summary>The main screen of the village: the player, the resources, and a button for every feature.</summary>
 public sealed partial class BaseCampUICtrl : UIBase
 {
-    /// <summary>The contest's button, and where points fly that a merge has brought.</summary>
-    [Authored] public Transform? icon4MergeContestBtn, tipFlyEndPos4MergeContestBtn;
+    const string Idle = "idle", Idle2 = "idle2", ExpEffect = "effect_exup";
+    const float FadeInTime = 0.5f;
+
+    public BaseCampView view = null!;
+
+    List<BaseCampAnimationTip> animatiomList = [];
+
+    static BaseCampUICtrl() => StaticState.OnReset(() => Instance = null);
+
+    /// <summary>Null until the village was first shown.</summary>
+    public static BaseCampUICtrl? Instance { get; private set; }
+
+    public override void OnCreate()
+    {
+        view.noviceTaskText.SetText(229000040);
+        view.hotSignInButtonText.SetText(232000001);
+        view.mergeContestText.SetText(ContestName);
+        view.recruitmentText.SetText(233000001);
+        view.textInRaffleBtn.SetText(236000001);
+        view.monthCardText.SetText(220000017);
+        view.textName4ExtraActivityBtn.SetText(273000001);
+        BindButtons();
+        RegisterBadges();
+        SubscribeEvents();
+        view.gameBarComponent = GameBarComponent.Instance;
+        animatiomList = Object.AllBelow<BaseCampAnimationTip>();
+        view.mergeTipText.SetText(266500001);
+        view.mergeTipText.Object.Active = PlayerModel.GameData.Level <= TableDataMgr.GetConstById(Config.Define.Level516);
+        NoviceGuideSystem.Event_OnGuideUnlocked += OnGuideUnlockedHandler;
+        NoviceGuideSystem.Event_OnGuideHaveFinished += OnGuideUnlockedHandler;
+        ReadGateLevels();
+        InitBaseCampBtns();
+        base.OnCreate();
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        view.gameBarComponent.RefreshGameBarComponent();
+        view.expBar.Refresh();
+        view.systemMaintenance.Initialize();
+        view.chapterRedDot.Refresh();
+
+        Event_FriendSendApRedDotHandler(FriendModel.GetFriendSendApRedDot());
+        MyMonsterModel.CheckRedDot();
+        EventMuseumNeedPlayAnimationCountChangedHandler();
+        EventMailAndWatchedDefensiveChangedHandler(MailModel.unReadMailCount);
+        CustomizeActivityDataChangedHandler();
+        RefreshAvatar();
+
+        foreach (BaseCampAnimationTip part in animatiomList) part.PlayEnterAnimation();
+        view.topLeftDown.Alpha = 0;
+        view.topLeftDown.FadeTo(1, FadeInTime);
+
+        view.levelText.ToText(PlayerModel.GameData.Level);
+        ShowButton<BagUICtrl>(view.btnBag, BagModel.IsBagFeatureUnlock);
+        RefreshUIByLevel();
+        RefreshUIByGuide();
+        RefreshDefensiveSeceneTip();
+        view.recruitmentButtonAnimation.Puppet.Play(0, Idle, true);
+        view.skeletonWidget4RaffleBtn.Puppet.Play(0, Idle, true);
+        RefreshBagBadge();
+        OnChatRedDotChanged();
+        RecruitmentSystemModel.CheckReddot();
+
+        enableGuideCheck = true;
+        CheckGuideTip();
+        CheckIsShowRaffleBtnClickTip();
+    }
+
+    public override void OnHide()
+    {
+        Debug.Log("----------- BaseCampUICtrl 隐藏了");
+        enableGuideCheck = false;
+        ShowRaffleBtnClickTip(false);
+    }
+
+    public void RefreshAvatar()
+    {
+        PlayerAccountData account = PlayerModel.AccountData;
+        ComUtil.ShowAvatar(view.headIcon, account.avatarUrl, account.avatarId, (_, picture) => view.headIcon.Sprite = picture);
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        view = Get<BaseCampView>()!;
+        foreach (Button later in (Button[])[view.recruitmentButton, view.raffleButton, view.hotSignInButton, view.noviceTaskButton, view.mergeContestButton, view.extraActivityButton])
+            later.Object.Active = false;
+        view.timedRechargeButton.Transform.Parent!.Object.Active = false;
+        view.disposablePackageButton.Transform.Parent!.Object.Active = false;
+    }
+
+    protected override void OnDisabled()
+    {
+        StopCheckGuideTip();
+        HideOperateTip();
+    }
+
+    protected override void Update() => ShowCountdowns();
 }

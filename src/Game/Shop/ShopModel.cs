@@ -5,7 +5,14 @@ public sealed class ShopModel : IModel
 {
     public static Action<int>? Event_RedDotCountChange;
 
-    static ShopModel() => StaticState.OnReset(() => Event_RedDotCountChange = null);
+    /// <summary>What is sold for money in diamonds, by product id.</summary>
+    public static readonly List<int> diamondList = [];
+
+    static ShopModel() => StaticState.OnReset(() =>
+    {
+        Event_RedDotCountChange = null;
+        diamondList.Clear();
+    });
 
     public static int GetShopRedCount() => 0;
 

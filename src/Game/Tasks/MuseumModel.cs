@@ -32,6 +32,15 @@ public sealed class MuseumModel : IModel
         if (unlocked.Add(mapObject.Data.Id)) Event_NewItemMuseumUnlock?.Invoke(mapObject.Data.Id);
     }
 
+    /// <summary>The handbook has a page for the object.</summary>
+    public static bool HaveTheMuseum(int objectType, int id) => false;
+
+    /// <summary>Where the handbook shows an object: category, item type, index.</summary>
+    public static (int Category, int ItemType, int Index) GetTypeAndItemIndexByItemId(int objectType, int id) => (2, 0, 0);
+
+    /// <summary>Where the first new entry stands; the creatures when there is none.</summary>
+    public static (int Category, int ItemType, int Index) GetShowMuseumUIData() => (1, -1, 0);
+
     public static void LockTheMuseum(int itemId)
     {
         if (unlocked.Remove(itemId)) Event_MuseumNeedPlayAnimationCountChanged?.Invoke();

@@ -17,6 +17,12 @@ public sealed class NoviceGuideSectionData
     public NoviceGuideState state;
 }
 
+/// <summary>One step of a section.</summary>
+public sealed class NoviceGuideSingleData
+{
+    public NoviceGuideState state;
+}
+
 /// <summary>The engine that leads the player through the steps of the tutorial's sections.</summary>
 public class NoviceGuideSystem
 {
@@ -31,6 +37,8 @@ public class NoviceGuideSystem
 
     protected readonly Dictionary<int, NoviceGuideSectionData> sections = [];
 
+    protected readonly Dictionary<int, NoviceGuideSingleData> guides = [];
+
     static NoviceGuideSystem() => StaticState.OnReset(() =>
     {
         Event_MergeTipSwitch = null;
@@ -43,6 +51,8 @@ public class NoviceGuideSystem
     public static NoviceGuideSystem? BaseInstance { get; private set; }
 
     public NoviceGuideSectionData? GetSection(int section) => sections.GetValueOrDefault(section);
+
+    public NoviceGuideSingleData? GetGuide(int id) => guides.GetValueOrDefault(id);
 
     /// <summary>A section runs that leaves the player no choice.</summary>
     public bool FindIsInForcedGuide() => sections.Values.Any(s =>

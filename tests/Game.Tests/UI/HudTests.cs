@@ -13,7 +13,6 @@ public sealed class HudTests : UITest
     {
         using AssetArchive archive = Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string>
         {
-            ["BaseCampUI.xml"] = "<Window name=\"BaseCampUI\" controller=\"BaseCampUICtrl\"/>",
             ["RaffleUI.xml"] = "<Window name=\"RaffleUI\" controller=\"RaffleUICtrl\"/>",
         }));
         GameMgr.CurrentState = GameState.MergeScene;

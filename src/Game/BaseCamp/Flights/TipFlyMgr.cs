@@ -24,6 +24,12 @@ public sealed partial class TipFlyMgr : Component
     /// <summary>Stands in the main scene from its start.</summary>
     public static TipFlyMgr Instance { get; private set; } = null!;
 
+    /// <summary>How everything moves that flies over the screen.</summary>
+    public static Curve X_Curve => Instance.x_Curve;
+
+    /// <inheritdoc cref="X_Curve"/>
+    public static Curve Y_Curve => Instance.y_Curve;
+
     /// <summary>What something has cost in action points rises from the place.</summary>
     public static void PlayApConsumeAnim(int count, Vector3 startPostion) { }
 

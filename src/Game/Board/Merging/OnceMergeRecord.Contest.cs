@@ -14,7 +14,7 @@ public sealed partial class OnceMergeRecord
         MapMgr.mergeContestScoreAnimTimer = TimerMgr.StartTimerWithTimeInterval(FlightDelay, _ =>
         {
             MapMgr.mergeContestScoreAnimTimer = 0;
-            if (UIMgr.GetUI<BaseCampUICtrl>(false) is not { icon4MergeContestBtn: { } icon, tipFlyEndPos4MergeContestBtn: { } end }) return;
+            if (UIMgr.GetUI<BaseCampUICtrl>(false) is not { view: { icon4MergeContestBtn: var icon, tipFlyEndPos4MergeContestBtn: var end } }) return;
             TipFlyMgr.Instance.PlayFlyAnimations(new Article(ContestPoints, score), new(from.X, from.Y + 1, 0), end.Position, TipFlyType.UIToUI, _ =>
             {
                 if (UIMgr.IsOpen<BaseCampUICtrl>()) VFXMgr.PlayGetMergeContestScoreEffect(icon, end);

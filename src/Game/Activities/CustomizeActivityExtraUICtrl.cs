@@ -1,0 +1,4 @@
+namespace Ravok.Game;
+
+/// <summary>The paid sign-in.</summary>
+public sealed partial class CustomizeActivityExtraUICtrl : UIBase;

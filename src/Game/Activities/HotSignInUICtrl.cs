@@ -1,0 +1,4 @@
+namespace Ravok.Game;
+
+/// <summary>The daily sign-in.</summary>
+public sealed partial class HotSignInUICtrl : UIBase;

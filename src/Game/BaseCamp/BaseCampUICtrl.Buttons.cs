@@ -1,0 +1,203 @@
+namespace Ravok.Game;
+
+// What the buttons do.
+public sealed partial class BaseCampUICtrl
+{
+    const int LevelNeeded = 213000043, HandbookLevelNeeded = 201000018, FirstShopLevel = 2;
+    const int BuyEggStep = 30040, EditLineupStep = 40000;
+
+    static int Level => PlayerModel.GameData.Level;
+
+    void BindButtons()
+    {
+        view.avatarButton.Clicked += OnAvatarButtonClick;
+        view.avatarButton.Interactable = ComingWindows.IsBuilt<SettingUICtrl>();
+        view.rankButton.Clicked += OnRankButtonClick;
+        view.taskButton.Clicked += OnTaskButtonClick;
+        view.chatSwitchButton.Clicked += OnChatSwitchButtonClick;
+        view.monthCardButton.Clicked += OnMonthCardButtonClick;
+        view.noviceTaskButton.Clicked += OnNoviceTaskButtonClick;
+        view.hotSignInButton.Clicked += OnHotSignInButtonClick;
+        view.mergeContestButton.Clicked += OnMergeContestBtnClickHandler;
+        view.disposablePackageButton.Clicked += OnDisposablePackageButtonClick;
+        view.timedRechargeButton.Clicked += OnTimedRechargeButtonClick;
+        view.chapterButton.Clicked += OnChapterButtonClick;
+        view.defensiveEntranceButton.Clicked += OnDefensiveEntranceButtonClick;
+        view.raffleButton.Clicked += OnRaffleButtonClick;
+        view.customizeActivityButton.Clicked += OnPermanentActivityButtonClick;
+        view.creatureButton.Clicked += OnCreatureButtonClick;
+        view.mailButton.Clicked += OnMailButtonClick;
+        view.btnBag.Clicked += OnBtnBagClickHandler;
+        view.shopButton.Clicked += OnShopButtonClick;
+        view.handbookButton.Clicked += OnHandbookButtonClick;
+        view.extraActivityButton.Clicked += OnExtraActivityBtnClickHandler;
+    }
+
+    static void OnAvatarButtonClick()
+    {
+        if (NoviceGuideMgr.ShowNoviceGuideThirdTip()) return;
+        if (Level >= FirstShopLevel) UIMgr.ShowUI<SettingUICtrl>();
+        else Say(LevelNeeded, FirstShopLevel);
+    }
+
+    static void OnRankButtonClick()
+    {
+        LeaderboardModel.Server_GetPersonRankEvent(true);
+        LeaderboardModel.Server_GetAllianceRankEvent();
+    }
+
+    static void OnTaskButtonClick()
+    {
+        if (Level >= TaskModel.UnlockDailyTaskLevel) UIMgr.ShowUI<TaskDailyUICtrl>();
+        else Say(LevelNeeded, TaskModel.UnlockDailyTaskLevel);
+    }
+
+    static void OnChatSwitchButtonClick()
+    {
+        GameAnalysisMgr.GameAnalysisMethod(10103, Level);
+        UIMgr.ShowUI<ChatUICtrl>();
+    }
+
+    static void OnMonthCardButtonClick()
+    {
+        if (ShopModel.diamondList.Count < 2) return;
+        GameAnalysisMgr.GameAnalysisMethod(10117, Level);
+        UIMgr.ShowUI<MonthCardUICtrl>();
+    }
+
+    static void OnNoviceTaskButtonClick()
+    {
+        if (Level >= TaskModel.UnlockNoviceTaskLevel) UIMgr.ShowUI<TaskNoviceUICtrl>();
+        else Say(LevelNeeded, TaskModel.UnlockNoviceTaskLevel);
+    }
+
+    static void OnHotSignInButtonClick() => UIMgr.ShowUI<HotSignInUICtrl>();
+
+    static void OnMergeContestBtnClickHandler()
+    {
+        UIMgr.ShowUI<MergeContestUICtrl>();
+        if (!MergeContestModel.isNeedShowNewFeatureRedDotMind) return;
+        MergeContestModel.isNeedShowNewFeatureRedDotMind = false;
+        MergeContestModel.ShowNewFeatureRedDotMind();
+    }
+
+    static void OnDisposablePackageButtonClick() => UIMgr.ShowUI<DisposablePackageUICtrl>();
+
+    static void OnTimedRechargeButtonClick() => UIMgr.ShowUI<TimedRechargeUICtrl>();
+
+    void OnChapterButtonClick()
+    {
+        ShowBattleBtnShakeTip(false);
+        bool taught = NoviceGuideMgr.FindHaveGuideOnCurrentTime() && NoviceGuideMgr.GetSectionData(NoviceGuideSection.Battle_EditLineup)?.currentIndex == EditLineupStep;
+        if (!taught && Level < FirstShopLevel)
+        {
+            Say(LevelNeeded, FirstShopLevel);
+            return;
+        }
+
+        if (!taught) GameAnalysisMgr.GameAnalysisMethod(10120, Level);
+        UIMgr.ShowUI<AttackUICtrl>(AttackUIType.PVP);
+    }
+
+    void OnDefensiveEntranceButtonClick()
+    {
+        if (!MapMgr.CanSwitch)
+        {
+            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(213000114));
+            return;
+        }
+
+        int needed = TableDataMgr.GetConstById(Config.Define.Defense1013);
+        if (Level < needed)
+        {
+            Say(LevelNeeded, needed);
+            return;
+        }
+
+        GameAnalysisMgr.GameAnalysisMethod(10112, Level);
+        if (view.defensiveEntranceRedComponent is { Object.Active: true, showCount: > 0 })
+            GameAnalysisMgr.GameAnalysisMethod(12119, view.defensiveEntranceRedDotImage.Sprite?.Name ?? "");
+        if (view.tipsBgImage.Object.Active) GameAnalysisMgr.GameAnalysisMethod(12119);
+        GameMgr.InDefensiveScnene();
+    }
+
+    void OnRaffleButtonClick()
+    {
+        UIMgr.ShowUI<RaffleUICtrl>(GameFeatureModel.IsRaffleFeatureUnlock && RaffleModel.CanFreeDraw(false));
+        if (RaffleModel.isNeedShowNewFeatureRedDotMind)
+        {
+            RaffleModel.isNeedShowNewFeatureRedDotMind = false;
+            RaffleModel.RefreshRaffleRedDotMind();
+        }
+
+        HaveShowRaffleBtnTip = true;
+        ShowRaffleBtnClickTip(false);
+    }
+
+    static void OnPermanentActivityButtonClick()
+    {
+        GameAnalysisMgr.GameAnalysisMethod(10105, Level);
+        UIMgr.ShowUI<CustomizeActivityUICtrl>();
+    }
+
+    static void OnCreatureButtonClick()
+    {
+        GameAnalysisMgr.GameAnalysisMethod(10107, Level);
+        UIMgr.ShowUI<MyMonsterUICtrl>();
+    }
+
+    static void OnMailButtonClick()
+    {
+        GameAnalysisMgr.GameAnalysisMethod(10108, Level);
+        MailModel.GetMailDataList(() => UIMgr.ShowUI<BattleInfoAndMailUICtrl>(BattleInfoAndMailEnum.Mail));
+    }
+
+    static void OnBtnBagClickHandler()
+    {
+        if (!BagModel.IsBagFeatureUnlock) return;
+        Debug.Log("打开背包");
+        UIMgr.ShowUI<BagUICtrl>();
+    }
+
+    void OnShopButtonClick()
+    {
+        if (NoviceGuideMgr.GetSectionData(NoviceGuideSection.BuyEggGuide)?.currentIndex == BuyEggStep)
+        {
+            UIMgr.ShowUI<ShopUICtrl>(ShopTagType.ResourceStoreTag);
+            return;
+        }
+
+        if (Level < FirstShopLevel)
+        {
+            Say(LevelNeeded, FirstShopLevel);
+            return;
+        }
+
+        GameAnalysisMgr.GameAnalysisMethod(10109, Level);
+        ShopUICtrl.showItemTip = isPlayingTipAnimOnShopBtn;
+        UIMgr.ShowUI<ShopUICtrl>();
+        ShowShopBtnAnimTip(false);
+    }
+
+    static void OnHandbookButtonClick()
+    {
+        GameAnalysisMgr.GameAnalysisMethod(10106, Level);
+        int needed = TableDataMgr.GetConstById(Config.Define.Handbook1904);
+        if (Level < needed)
+        {
+            Say(HandbookLevelNeeded, needed);
+            return;
+        }
+
+        (int category, int itemType, int index) = MuseumModel.GetShowMuseumUIData();
+        UIMgr.ShowUI<MuseumUICtrl>([category, itemType, index]);
+    }
+
+    static void OnExtraActivityBtnClickHandler()
+    {
+        if (CustomizeActivityModel.ServerPaidSignActivity != null) UIMgr.ShowUI<CustomizeActivityExtraUICtrl>();
+        else AnimMgr.ShowThirdLevelTip(Literal.Of("活动数据不存在!"));
+    }
+
+    static void Say(int textId, int number) => AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(textId), number));
+}

@@ -1,0 +1,171 @@
+namespace Ravok.Game;
+
+// What can be done with the object.
+public sealed partial class ObjectInfoBar
+{
+    const string RedButton = "button_red";
+    const float VanishDelay = 0.2f;
+
+    /// <summary>Opens the window that belongs to the object; null when it has none.</summary>
+    static Action? DetailsOf(MapObject mapObject)
+    {
+        MapObjectGameData data = mapObject.Data;
+        int type = data.BasicTableData?.objectType ?? 0;
+        if (type == MapObjectGameData.ObjectType_BiologicalNest) return Open<MonsterNestInfoUICtrl>(mapObject);
+        Action? window = !data.CanUpgrade ? null
+            : type == MapObjectGameData.RuinsMarvel ? Open<RuinMiracleMsgUICtrl>(mapObject)
+            : !data.IsBranchMiracle ? Open<MiracleExploreUICtrl>(mapObject)
+            : data.IsLockedFunction ? Open<BranchMiracleDetailUICtrl>(mapObject, false)
+            : data.IsHaveTimeEventBranchMiracle ? Open<BranchMiracleDetailUICtrl>(mapObject, true)
+            : Open<BranchMiracleUICtrl>(mapObject);
+        return data.IsCommodityExchange && ComingWindows.IsBuilt<CommodityExchangeUICtrl>() ? () =>
+        {
+            MapMgr.ClickCommdoityExchange(mapObject);
+            window?.Invoke();
+        }
+        : window;
+
+        static Action? Open<T>(params object?[] with) where T : UIBase =>
+            !ComingWindows.IsBuilt<T>() ? null : with.Length == 1 ? () => UIMgr.ShowUI<T>(with[0]) : () => UIMgr.ShowUI<T>(with);
+    }
+
+    void OnMsgButtonClick()
+    {
+        if (selectedMapObject.Alive()) DetailsOf(selectedMapObject)?.Invoke();
+    }
+
+    void OnFeedButtonClick()
+    {
+        if (selectedMapObject.Alive() && MapMgr.CanUpgrade(selectedMapObject.Data.Id).Can)
+        {
+            GameAnalysisMgr.GameAnalysisMethod(13303, selectedMapObject.Data.Id);
+            MapMgr.UpgradeMapObject(selectedMapObject);
+        }
+
+        Event_OnClickFeedBtnHandler?.Invoke();
+    }
+
+    void OnObjectHandbookButtonClick()
+    {
+        if (selectedMapObject?.Data.BasicTableData is not { } row) return;
+        int needed = TableDataMgr.GetConstById(Config.Define.Handbook1904);
+        if (Level < needed)
+        {
+            AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(201000018), needed));
+        }
+        else
+        {
+            (int category, int itemType, int index) = MuseumModel.GetTypeAndItemIndexByItemId(row.objectType, row.id);
+            UIMgr.ShowUI<MuseumUICtrl>([category, itemType, index]);
+        }
+
+        Event_OnClickHandbookHandler?.Invoke();
+    }
+
+    void OnSellButtonClick()
+    {
+        if (selectedMapObject is not { Data.BasicTableData: { canSale: true } row } mapObject) return;
+        if (!row.ensureSale)
+        {
+            Sell(mapObject, 1);
+            return;
+        }
+
+        string text = PlayerModel.GameData.IsGoldReacheUpperLimit ? L10Mgr.GetText(221000024) : string.Format(L10Mgr.GetText(221000022), row.salePrice);
+        Ask(mapObject, L10Mgr.GetText(221000021), text, EventConfirmUISellResponseHandler);
+    }
+
+    void OnDeleteButtonClick()
+    {
+        if (selectedMapObject is not { Data.BasicTableData: { canDelete: true } row } mapObject) return;
+        GameAnalysisMgr.GameAnalysisMethod(13301, row.id);
+        if (row.deleteSale) Ask(mapObject, L10Mgr.GetText(221000007), L10Mgr.GetText(221000008), Event_ConfirmUIResponseHandler);
+        else Delete(mapObject);
+    }
+
+    void Ask(MapObject mapObject, string title, string text, Action<bool, object?> answer)
+    {
+        if (UIMgr.ShowUI<ConfirmUICtrl>() is not { } question) return;
+        question.SetTitle(title).SetDes(text).SetOkAndCancelButtonText(L10Mgr.GetText(221000009), L10Mgr.GetText(221000010), RedButton).SetParams(mapObject);
+        selectingMapObject = mapObject;
+        question.Event_ConfirmUIResponse += answer;
+    }
+
+    void EventConfirmUISellResponseHandler(bool ok, object? param)
+    {
+        if (!ok || !IsStillThere(param, out MapObject mapObject)) return;
+        Point area = mapObject.Data.Area;
+        Sell(mapObject, (area.x * area.y) switch
+        {
+            4 => 2,
+            9 => 3,
+            16 => 4,
+            _ => 1,
+        });
+    }
+
+    void Event_ConfirmUIResponseHandler(bool ok, object? param)
+    {
+        if (ok && IsStillThere(param, out MapObject mapObject)) Delete(mapObject);
+    }
+
+    /// <summary>The village goes on while the player thinks about his answer.</summary>
+    bool IsStillThere(object? param, out MapObject mapObject)
+    {
+        mapObject = (param as MapObject)!;
+        if (!selectingMapObject.Alive() || selectingMapObject != mapObject)
+        {
+            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(221000023));
+            return false;
+        }
+
+        if (mapObject.Data.BasicTableData != null) return true;
+        Log.Warning("位置操作导致物品数据丢失");
+        return false;
+    }
+
+    static void Sell(MapObject mapObject, float effectScale)
+    {
+        PlayerGameData player = PlayerModel.GameData;
+        int id = mapObject.Data.Id;
+        int credited = Math.Min(mapObject.Data.BasicTableData!.salePrice, Math.Max(0, player.GoldCeiling - player.Gold));
+        // First of all: what the freed cell brings along must reach the server later.
+        Send(Cmd.GameSerCmd.SaleObject, new Network.SaleObjectEvent
+        {
+            SaleObject = ComUtil.ConvertPointToCoordinateData(mapObject.StaticPos, id),
+            Price = new() { Variable = Data.Variable.Money, Count = (uint)credited },
+        }, "大本营售卖按钮售卖");
+        if (credited > 0)
+        {
+            Article gold = new((int)Data.Variable.Money, credited);
+            AnimMgr.PlayMapToUISuppliesFlyAnim(gold, (mapObject.topTransform ?? mapObject.Transform).Position, true);
+            ComUtil.ModifySupplies(gold, true);
+        }
+
+        GameAnalysisMgr.GameAnalysisMethod(13302, id);
+        Vanish(mapObject, effectScale);
+        SoundMgr.Instance?.Play(SoundDataEnum.sfx_mergefield_delete_item);
+    }
+
+    static void Delete(MapObject mapObject)
+    {
+        Network.DeleteObjectEvent request = new();
+        if (!mapObject.Data.IsDetached) request.ObjectList.Add(ComUtil.ConvertPointToCoordinateData(mapObject.StaticPos, mapObject.Data.Id));
+        Send(Cmd.GameSerCmd.DeleteObject, request, "大本营删除按钮删除");
+        MapMgr.RemoveOneMapObject(mapObject);
+        SoundMgr.Instance?.Play(SoundDataEnum.sfx_mergefield_delete_item);
+    }
+
+    /// <summary>The object is gone at once; its picture takes its leave.</summary>
+    static void Vanish(MapObject mapObject, float effectScale)
+    {
+        MapObject copy = CopyMapObjectPropertiesModel.CopyMapObject(mapObject);
+        MapMgr.RemoveOneMapObject(mapObject);
+        AnimMgr.TweenWait(VanishDelay, () => CopyMapObjectPropertiesModel.RecycleOneMapobject(copy));
+    }
+
+    static void Send(Cmd.GameSerCmd command, Google.Protobuf.IMessage request, string tag)
+    {
+        if (GameMgr.CurrentState == GameState.MergeScene) GameNetMgr.CacheSend((int)command, request, tag: tag);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Ravok.Game;
+
+/// <summary>The merge contest.</summary>
+public sealed partial class MergeContestUICtrl : UIBase;

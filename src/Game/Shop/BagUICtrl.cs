@@ -1,0 +1,4 @@
+namespace Ravok.Game;
+
+/// <summary>The bag of materials.</summary>
+public sealed partial class BagUICtrl : UIBase;
