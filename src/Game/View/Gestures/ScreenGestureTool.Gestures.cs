@@ -60,8 +60,8 @@ public sealed partial class ScreenGestureTool
     /// <summary>The wheel, as the pixels of a pinch.</summary>
     public void OnPinch(float value)
     {
-        if (Clock.RealTime - wheelTime > WheelRest || value * wheelTurned < 0) wheelTurned = wheelLeft = 0;
-        wheelTime = Clock.RealTime;
+        if (Clock.Time - wheelTime > WheelRest || value * wheelTurned < 0) wheelTurned = wheelLeft = 0;
+        wheelTime = Clock.Time;
         wheelTurned += value / WheelNotch;
         wheelLeft += value * Math.Clamp(MathF.Abs(wheelTurned), 1, StrongestNotch);
     }
