@@ -204,12 +204,6 @@ class AcornArcher(Creature):
         shape('M-22 -8L-34 -2L-22 4z', 'steel')
 
 
-def muzzle(x, y, w, h, paint, nose='#4a2c20'):
-    """Lighter cheeks with a nose on top."""
-    oval(x, y, w, h, paint, False)
-    blob(f'{x - 5},{y - h * .75} {x + 5},{y - h * .75} {x + 1},{y - h * .3}', nose, False)
-
-
 @creature(5303)
 class Boulderback(Creature):
     skin, cloth, scarf_cloth, cape_cloth, metal = 'moss', 'moss', 'brick', 'brick', 'stone'

@@ -93,7 +93,7 @@ class Creature:
         shape(f'M{w * .45} {y + 3}L{w * .9} {y + 26}L{w * .45} {y + 29}L{w * .1} {y + 7}z', c)
         shape(f'M{-w - 2} {y - 5}Q0 {y + 8} {w + 2} {y - 5}Q{w + 6} {y + 4} {w} {y + 9}Q0 {y + 19} {-w} {y + 9}Q{-w - 6} {y + 4} {-w - 2} {y - 5}z', c)
 
-    def belt(self, pouch=True):
+    def belt(self):
         y, w = self.waist
         shape(f'M{-w} {y - 4}Q0 {y + 6} {w} {y - 4}L{w} {y + 5}Q0 {y + 15} {-w} {y + 5}z', 'brown')
         box(-13, y, 12, 10.5, self.trim, 2)

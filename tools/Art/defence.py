@@ -93,7 +93,7 @@ def overgrown(seed=0):
     grass(84, 6, 7)
 
 
-def stump(r=40, h=40, seed=0):
+def stump(r, h):
     """The lower half of a broken tower."""
     shadow(100, 44, 2, 6)
     cylinder(0, 16, r * 1.35, 8, 'stone')
@@ -500,7 +500,7 @@ family(4503)(lambda level: wall_run(1, True, -75, 75))
 
 # ---- mines and shops
 
-def hill(w, h, paint, seed=0):
+def hill(w, h, paint):
     """A rounded rock that holds something precious."""
     blob(f'{-w},10 {-w * .92},{-h * .34} {-w * .62},{-h * .78} {-w * .2},{-h} {w * .24},{-h * .94} {w * .66},{-h * .7} {w * .94},{-h * .28} {w},10 {w * .5},34 {-w * .5},34', paint)
     line(f'M{-w * .6} {-h * .5}l12 10l-6 14M{w * .4} {-h * .66}l10 12l-8 12M{w * .7} {-h * .2}l-8 12', paint + '.s', 3)

@@ -15,7 +15,7 @@ def egg(x, y, r, paint, turn=0.0, spots=None):
 
 # ---- chests
 
-def chest(paint, band, lock='gold', open_=False, glowing=None, deep=False):
+def chest(paint, band, lock='gold', open_=False, glowing=None):
     """A travel chest from the front; OPEN_ shows what shines in it."""
     if open_:
         glow(0, -70, 108, glowing or 'yellow.l', 1)
@@ -92,8 +92,7 @@ def captains_chest(level, opened):
         if not opened:
             line('M0 -90V-66M-8 -84H8M-13 -74Q-12 -64 0 -64Q12 -64 13 -74', 'gold.l', 5)
             oval(0, -93, 4, 4, 'gold.l', False)
-        with at(-66, 10, .22):
-            shape('M-14 4L-18 -8Q-50 -24 -50 -50Q-50 -66 -38 -70Q-34 -84 -18 -84Q-8 -94 0 -86Q8 -94 18 -84Q34 -84 38 -70Q50 -66 50 -50Q50 -24 18 -8L14 4Q0 10 -14 4z', 'peach.o')
+        scallop(-66, 10, 11, 'peach')
         star(64, 8, 11, 'orange', 14)
 
 
@@ -214,8 +213,7 @@ def gift(level):
         if level == 12:
             crown(0, -high - 26, 17)
         if level == 8:
-            with at(0, -high - 16, .24):
-                shape('M-14 4L-18 -8Q-50 -24 -50 -50Q-50 -66 -38 -70Q-34 -84 -18 -84Q-8 -94 0 -86Q8 -94 18 -84Q34 -84 38 -70Q50 -66 50 -50Q50 -24 18 -8L14 4Q0 10 -14 4z', 'peach.o')
+            scallop(0, -high - 16, 12, 'peach')
         if level == 7:
             flower(0, -high - 18, 13, 'white', 'yellow', 7)
         if level >= 5:
@@ -471,11 +469,6 @@ def music_box(level):
 
 @family(6005)
 def merge_stone(level):
-    def spiral(colours=('lilac.s',)):
-        for i, c in enumerate(colours):
-            with at(0, 0, turn=i * 60):
-                line('M0 0Q8 -10 16 0Q18 18 -2 20Q-26 16 -24 -8Q-18 -34 10 -32Q36 -26 36 4', c, 6)
-
     match level:
         case 1:
             shadow(44, 15, 2, 8)

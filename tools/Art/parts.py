@@ -154,13 +154,6 @@ def log(x, y, length, r, turn=0.0, paint='wood', end='tan'):
         rings(0, 0, e, r, 0, end)
 
 
-def hoop(x, y, r, width, turn=0.0, paint='gold'):
-    """A ring around a lying log at (x, y) of its axis."""
-    e = r * .55
-    with at(x, y, turn=turn):
-        shape(f'M0 {-r - 2}H{width}Q{width - e} {-r} {width - e} 0Q{width - e} {r} {width} {r + 2}H0Q{-e} {r} {-e} 0Q{-e} {-r} 0 {-r - 2}z', paint)
-
-
 def rock(points, paint='stone', cracks='', moss=''):
     """A stone from its outline, with cracks and a cap of moss."""
     with inside(smooth(points, tension=.7), paint):
@@ -225,6 +218,13 @@ def crystal(x, y, w, h, paint, turn=0.0):
         shape(f'M{-w * .42} 4L{-w / 2} {-h * .68}L{-w * .05} {-h}L{-w * .1} {-h * .6}L{-w * .06} 6z', paint + '.l', False)
         shape(f'M{w * .42} 4L{w / 2} {-h * .62}L{w * .24} {-h * .56}L{w * .2} 6z', paint + '.s', False)
         line(f'M{-w * .1} {-h * .6}L{-w * .05} {-h * .96}M{-w * .1} {-h * .6}L{w * .24} {-h * .56}', '#ffffff', 2.4, .6)
+
+
+def scallop(x, y, r, paint='peach', turn=0.0):
+    """A scallop, its hinge at (x, y)."""
+    with at(x, y, r / 50, turn):
+        shape('M-14 4L-18 -8Q-50 -24 -50 -50Q-50 -66 -38 -70Q-34 -84 -18 -84Q-8 -94 0 -86Q8 -94 18 -84Q34 -84 38 -70Q50 -66 50 -50Q50 -24 18 -8L14 4Q0 10 -14 4z', paint + '.o')
+        line('M-8 -6Q-30 -36 -36 -62M-4 -8Q-14 -44 -17 -76M4 -8Q14 -44 17 -76M8 -6Q30 -36 36 -62', paint + '.s', r * .08)
 
 
 def star(x, y, r, paint='yellow', turn=0.0, ink=True):

@@ -279,7 +279,7 @@ def crops(level):
             line('M-10 -48Q-16 -26 -10 -4M10 -48Q16 -26 10 -4', 'orange.s', 3)
             rod('M0 -56Q0 -68 10 -72', 'leaf', 7)
 
-    def field(paint, rows='brown.s'):
+    def field(paint):
         """A square bed with a low fence."""
         block(-58, -58, 58, 58, 0, 10, 'brown', paint)
 
@@ -1101,12 +1101,6 @@ def shells(level):
         for k, t in ((-.5, .1), (.3, .4), (.6, -.2), (-.1, .5)):
             oval(k * w, y + t * h, 2.6, 2, 'sand.s', False)
 
-    def fan(x, y, r, paint='peach', turn=0.0):
-        """A scallop, its hinge at (x, y)."""
-        with at(x, y, r / 50, turn):
-            shape('M-14 4L-18 -8Q-50 -24 -50 -50Q-50 -66 -38 -70Q-34 -84 -18 -84Q-8 -94 0 -86Q8 -94 18 -84Q34 -84 38 -70Q50 -66 50 -50Q50 -24 18 -8L14 4Q0 10 -14 4z', paint + '.o')
-            line('M-8 -6Q-30 -36 -36 -62M-4 -8Q-14 -44 -17 -76M4 -8Q14 -44 17 -76M8 -6Q30 -36 36 -62', paint + '.s', 4)
-
     match level:
         case 1:
             shadow(58, 18, 2, 8)
@@ -1122,7 +1116,7 @@ def shells(level):
         case 3:
             shadow(60, 18, 2, 8)
             sand(54)
-            fan(0, 2, 48, 'peach')
+            scallop(0, 2, 48, 'peach')
             shine(-18, -56, 10, 6, -50)
         case 4:
             shadow(78, 22, 2, 10)
@@ -1169,11 +1163,11 @@ def shells(level):
             for x, y in ((-8, -118), (-42, -84), (-62, -84), (44, -96), (64, -92), (20, -116)):
                 oval(x, y, 5, 5, 'red.l', False)
             oval(-40, 6, 12, 8, 'peach.o')
-            fan(38, 12, 16, 'mint', 12)
+            scallop(38, 12, 16, 'mint', 12)
         case 8:
             shadow(88, 26, 2, 10)
             sand(78, 13, 10)
-            fan(0, -2, 64, 'mint')
+            scallop(0, -2, 64, 'mint')
             for i in range(13):
                 f = math.pi * i / 12
                 oval(math.cos(f) * 62, -22 + math.sin(f) * 32, 9 + math.sin(f) * 2.4, 9 + math.sin(f) * 2.4, 'white.o')
@@ -1198,7 +1192,7 @@ def shells(level):
             cylinder(0, 10, 92, 14, 'sand')
             rod('M-70 -6Q-84 -60 -70 -104M-78 -50Q-98 -60 -96 -86', 'red', 10)
             rod('M70 -6Q84 -60 70 -104M78 -50Q98 -60 96 -86', 'red', 10)
-            fan(0, -26, 76, 'peach')
+            scallop(0, -26, 76, 'peach')
             shape('M-56 -38Q0 -58 56 -38L60 0Q0 24 -60 0z', 'teal')
             oval(0, -40, 56, 17, 'red')
             for x in (-58, 58):

@@ -413,9 +413,6 @@ def sun_temple(level):
 
 @family(3111)
 def tide_palace(level):
-    def wave(x, y, s):
-        line(f'M{x - s} {y}Q{x - s * .6} {y - s * .9} {x} {y - s * .4}Q{x + s * .3} {y - s * .1} {x} {y + s * .1}M{x} {y - s * .4}Q{x + s * .7} {y - s * .5} {x + s} {y}', 'white.l', max(3, s * .14))
-
     def column(x, y, h, broken=False):
         cylinder(x, y, 11, h, 'mint')
         line(f'M{x - 4} {y - h + 6}V{y + 2}M{x + 4} {y - h + 6}V{y + 2}', 'mint.s', 2.6)

@@ -235,8 +235,7 @@ class PearlPool:
         oval(0, 4, 78, 36, 'teal.v')
         line('M-50 0q8 -4 16 0t16 0M14 20q8 -4 16 0t16 0M24 -10q6 -3 12 0', '#ffffff', 2.8, .8)
         for x, y in ((-86, 4), (-62, 28), (-24, 42), (24, 42), (62, 28), (86, 4)):
-            with at(x, y, .23):
-                shape('M-14 4L-18 -8Q-50 -24 -50 -50Q-50 -66 -38 -70Q-34 -84 -18 -84Q-8 -94 0 -86Q8 -94 18 -84Q34 -84 38 -70Q50 -66 50 -50Q50 -24 18 -8L14 4Q0 10 -14 4z', ('peach', 'pink')[x % 4 // 2] + '.o')
+            scallop(x, y, 11.5, ('peach', 'pink')[x % 4 // 2])
         # the shell that gives the water
         cylinder(0, 4, 12, 30, 'marble', foot=18)
         for k in (-1, 1):
