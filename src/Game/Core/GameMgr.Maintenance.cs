@@ -5,10 +5,10 @@ namespace Ravok.Game;
 // What the repair screen and the developers' console offer.
 public sealed partial class GameMgr
 {
-    static readonly TimerCallback restart = _ => QZEngineCallNative.RestartApplication();
+    const float RestartDelay = 1;
 
-    /// <summary>Ends the program after a second and starts it again.</summary>
-    public static void RestartTheGame() => TimerMgr.StartTimerWithTimeInterval(1, restart, null, true);
+    /// <summary>Ends the program after a second and starts it again. Timers would wait for a server's clock, and it may be the server that is missing.</summary>
+    public static void RestartTheGame() => Tweens.Delay(RestartDelay, QZEngineCallNative.RestartApplication).SetUnscaled();
 
     public static void ClearAllLocalCache() => ClearAllLocalCacheForDevice();
 

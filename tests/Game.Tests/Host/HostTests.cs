@@ -42,6 +42,18 @@ public class HostTests : GameTest, IAttributionSdk
         }
     }
 
+    [Fact]
+    public void The_game_restarts_without_ever_having_met_a_server()
+    {
+        Host host = Host.Use();
+        Clock.TimeScale = 0;
+        GameMgr.RestartTheGame();
+        Loop.FastForward(0.9f);
+        Assert.DoesNotContain("Restart()", host.Calls);
+        Loop.FastForward(0.2f);
+        Assert.Contains("Restart()", host.Calls);
+    }
+
     [Theory]
     [InlineData(1, "a2")]
     [InlineData(13, "b2")]
