@@ -13,7 +13,10 @@ public interface IManualDisconnected
     void OnManualFinishReconnection();
 }
 
-/// <summary>Tells the registered listeners of disconnections and reconnections, in the order in which they registered.</summary>
+/// <summary>
+/// Tells the registered listeners of disconnections and reconnections, in the order in which they registered. One that fails stops nobody:
+/// behind a frozen game the player has no other way out.
+/// </summary>
 public static class DisconnectMgr
 {
     static readonly List<IManualDisconnected> manualList = [];
@@ -33,16 +36,16 @@ public static class DisconnectMgr
 
     public static void OnManualDisconnected()
     {
-        foreach (IManualDisconnected target in manualList.ToArray()) target.OnManualDisconnected();
+        foreach (IManualDisconnected target in manualList.ToArray()) Guard.Run(target.OnManualDisconnected);
     }
 
     public static void OnManualStarReconnection()
     {
-        foreach (IManualDisconnected target in manualList.ToArray()) target.OnManualStarReconnection();
+        foreach (IManualDisconnected target in manualList.ToArray()) Guard.Run(target.OnManualStarReconnection);
     }
 
     public static void OnManualFinishReconnection()
     {
-        foreach (IManualDisconnected target in manualList.ToArray()) target.OnManualFinishReconnection();
+        foreach (IManualDisconnected target in manualList.ToArray()) Guard.Run(target.OnManualFinishReconnection);
     }
 }

@@ -10,10 +10,9 @@ public sealed partial class GameMgr
     {
         Debug.Log($"触发手动断线：数据是否回滚{rollback}");
         GameAnalysisMgr.GameAnalysisMethod(10303);
-        // Whatever fails on the way, the player must come to the dialog: behind a frozen game there is no other way out.
         if (!rollback) Guard.Run(SaveAllData);
         GestureMgr.Instance?.SetDisabled(true);
-        Guard.Run(DisconnectMgr.OnManualDisconnected);
+        DisconnectMgr.OnManualDisconnected();
         TimerMgr.Close();
         Clock.TimeScale = 0;
         Tweens.KillAll();
@@ -30,7 +29,7 @@ public sealed partial class GameMgr
     public static void OnGameClientManualReconnect()
     {
         Debug.Log("客户端开始手动重连");
-        Guard.Run(DisconnectMgr.OnManualStarReconnection);
+        DisconnectMgr.OnManualStarReconnection();
         Relaunch();
     }
 
@@ -38,9 +37,9 @@ public sealed partial class GameMgr
     public static void LogoutAccount()
     {
         foreach (Data.PlatformType platform in SettingModel.bondHashSet) ThirdPartyMgr.Logout(platform);
-        Guard.Run(DisconnectMgr.OnManualStarReconnection);
+        DisconnectMgr.OnManualStarReconnection();
         PlayerProfile.DeleteAccountData();
-        Guard.Run(LogoutMgr.Logout);
+        LogoutMgr.Logout();
         Relaunch();
     }
 
@@ -69,7 +68,7 @@ public sealed partial class GameMgr
 
     static void Relaunch()
     {
-        Guard.Run(ModelMgr.Clear);
+        ModelMgr.Clear();
         UIMgr.HideAllUI();
         Clock.TimeScale = 1;
         InLoginScene();

@@ -26,6 +26,6 @@ public static class LogoutMgr
 
     public static void Logout()
     {
-        foreach (ILogout target in logoutList.ToArray()) target.Logout();
+        foreach (ILogout target in logoutList.ToArray()) Guard.Run(target.Logout);
     }
 }

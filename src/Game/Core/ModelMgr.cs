@@ -64,8 +64,9 @@ public static class ModelMgr
         foreach (IModel model in modelList) model.InitializeDependentData();
     }
 
+    /// <summary>All of them, also when one fails: the next login must not find the last one's state.</summary>
     public static void Clear()
     {
-        foreach (IModel model in modelList) model.Clear();
+        foreach (IModel model in modelList) Guard.Run(model.Clear);
     }
 }

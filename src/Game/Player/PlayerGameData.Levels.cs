@@ -7,8 +7,15 @@ public sealed partial class PlayerGameData
     public void AddExp(int exp)
     {
         Debug.Log($"获得皇冠经验：{exp}, 变更前：{CrownExp} 变更后：{CrownExp + exp}");
-        int oldCrown = CrownLevel;
+        (int oldCrown, int left) = (CrownLevel, CrownExp + exp);
         (CrownLevel, CrownExp) = LevelRules.AddCrownExp(TableDataMgr.Tables, new(CrownLevel, CrownExp), exp);
+        for (int level = oldCrown; level < CrownLevel; level++)
+        {
+            left -= TableDataMgr.GetAllCrownTableData()[level].needcrownExp;
+            Debug.Log($"皇冠经验 等级 + 1, {level} --> {level + 1}, ext:{left}");
+        }
+
+        Debug.Log(CrownLevel >= CrownMaxLv ? $"皇冠经验 已达满级：{CrownMaxLv}" : "皇冠经验 不足以升到下一级");
         // The crown raises the ceiling of the action points.
         if (CrownLevel != oldCrown && ComUtil.CurrentApBar.Alive()) ComUtil.CurrentApBar.Refresh(true);
         if (CrownLevel > oldCrown) Debug.Log($"皇冠等级提升{CrownLevel - oldCrown}");
