@@ -35,7 +35,7 @@ public sealed partial class GameMgr
     public static void SwitchGameState(GameState value)
     {
         Log.Info($"游戏状态离开{CurrentState}状态");
-        Event_OnGameStateLeave?.Invoke(CurrentState, value);
+        Raise(Event_OnGameStateLeave, CurrentState, value);
         CurrentState = value;
         stateLinkList.Add(value);
         switch (value)
@@ -47,8 +47,14 @@ public sealed partial class GameMgr
             case GameState.VisitOthersDefensiveScene: OnFriendDefensiveSceneEnter(LastState); break;
         }
 
-        Event_OnGameStateEnter?.Invoke(LastState, CurrentState);
+        Raise(Event_OnGameStateEnter, LastState, CurrentState);
         Log.Info($"游戏状态进入{value}状态");
+    }
+
+    /// <summary>A listener that fails must not leave the player between two scenes.</summary>
+    static void Raise(Action<GameState, GameState>? listeners, GameState from, GameState to)
+    {
+        foreach (Action<GameState, GameState> listener in Delegate.EnumerateInvocationList(listeners)) Guard.Run(() => listener(from, to));
     }
 
     /// <summary>Back to the launch screen; the launch chain starts again.</summary>

@@ -219,6 +219,8 @@ public sealed class LaunchTests : IDisposable
     {
         Register();
         DisconnectMgr.RegisterManualDisconnect(new Clumsy());
+        GameMgr.Event_OnGameStateLeave += (_, _) => throw new IOException();
+        UIMgr.Event_UIHide += _ => throw new IOException();
         server.CutConnections();
         Until(() => UIMgr.IsOpen<ManualDisconnectUICtrl>());
         Loop.Step(5.1f);

@@ -205,8 +205,9 @@ public static class UIMgr
         Log.Info($"UIMgr HideUI: {ui.Name}");
         if (uiList.Contains(ui)) Unlink(ui);
         ui.Object.Active = false;
-        ui.OnHide();
-        Event_UIHide?.Invoke(ui);
+        // Whoever closes a window goes on with something: with the next scene, or with the way back into the game.
+        Guard.Run(ui.OnHide);
+        if (Event_UIHide != null) Guard.Run(Event_UIHide, ui);
     }
 
     static void Unlink(UIBase ui)
