@@ -69,4 +69,8 @@ public sealed partial class MapObject
     public PuppetEntry? PlaySeallockUnlockAnimation() => skeletonAnimation?.Puppet.Play(0, "idle2", loop: false);
 
     public void ResetSeallockAnimation() => PlayIdleAnimation();
+
+    void ClearAttackVariable() { }
+
+    void ClearDefence() { }
 }

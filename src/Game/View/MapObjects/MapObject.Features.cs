@@ -5,27 +5,89 @@ namespace Ravok.Game;
 // How single kinds of objects of the village look as their state changes.
 public sealed partial class MapObject
 {
+    const string FirstChest = "701";
+    const float TrophyIconTime = 2, WindUnits = 3, BeyondView = 5;
+
+    static readonly Vector3 overTap = new(0, 1.5f, 0), onBody = new(-0.07f, -0.6f, 0);
+
     /// <summary>The effect of a chest's first purchase while it runs.</summary>
     public Sequence? buyTreasureChestSeq;
 
-    SceneObject? buyTreasureChestEffect;
+    List<Transform>? dragonEggList;
+    SceneObject? clickEffect, limitedTimePaidWaitOpen, buyTreasureChestEffect, treasureChestIdleEffect, trailEffectObj;
+    SpriteLabel? mainMiracleCanExlporeTip;
+    SceneObject? miracleBlockTip;
+    Tween? breathAnim4FeedItem;
+    Vector3 endPosition;
+    int trophyIconIndex, trophyIconShowTimer;
 
     /// <summary>The chest keeps its closed look until the light of its purchase has shown it.</summary>
     bool isFirstBuyTreasureChest;
 
-    /// <summary>One egg in the nest for each tap left.</summary>
-    public void StartClickOutObjectDisplay() { }
+    /// <summary>One egg in the nest for each tap left; the last one stays longest.</summary>
+    public void StartClickOutObjectDisplay()
+    {
+        if (!Data.IsEggNest) return;
+        dragonEggList ??= EntityTransform.Object.Child("EggGroup") is { } group ? [group.Transform, .. group.Transform.Children] : [];
+        for (int i = 0; i < dragonEggList.Count; i++)
+        {
+            // The first entry holds the eggs: without it none would be seen.
+            bool egg = i > 0;
+            dragonEggList[i].Object.Active = !egg || dragonEggList.Count - 1 - i < Data.ClickOutputCurrentMount;
+        }
+    }
 
     /// <summary>Invites a tap while there is one left.</summary>
-    public void ChangeAnimaionWhenCanClickOutPut() { }
+    public void ChangeAnimaionWhenCanClickOutPut()
+    {
+        if (Data is not { CanClick: true, ClickOutputCurrentMount: > 0, clickOutputdata.showEffect: true } || !IsUnLocked)
+        {
+            Drop(ref clickEffect);
+            return;
+        }
 
-    public void InitTrophyBall() { }
+        if (clickEffect is not null) return;
+        clickEffect = VFXMgr.PlayClickEffect();
+        clickEffect.Transform.SetParent(Transform, keepWorld: false);
+        clickEffect.Transform.LocalPosition = overTap;
+        clickEffect.Transform.LocalScale = new((Data.Area.x + Data.Area.y) switch
+        {
+            6 => 1.5f,
+            2 => 0.5f,
+            _ => 1,
+        });
+        // Around the object: its ring behind, its sparks before it.
+        (string layer, int order) = GetSortingLayer();
+        foreach (Renderer part in clickEffect.AllBelow<Renderer>()) (part.SortingLayerName, part.SortingOrder) = (layer, order + (part.Name == "back" ? -1 : 1));
+    }
 
-    public void RefreshShowTrophyBallIcon() { }
+    public void InitTrophyBall()
+    {
+        SetMapObjectSortingLayer("Floating", Data.OnlyID);
+        RefreshShowTrophyBallIcon();
+    }
 
-    public void RefreshTrophyBallData() { }
+    /// <summary>Shows one after the other what the ball holds.</summary>
+    public void RefreshShowTrophyBallIcon()
+    {
+        TimerMgr.Close(trophyIconShowTimer);
+        trophyIconShowTimer = 0;
+        if (Data is not { HasStock: true } || EntityTransform.Object.At("trophyIcon")?.Get<SpriteRenderer>() is not { } icon) return;
+        int shown = trophyIconIndex % Data.stockDataList.Count;
+        icon.Sprite = SpriteAtlasUtil.GetMapObjectSprite(Data.stockDataList[shown].id);
+        icon.ScaleSprite(50, 50, 750, 6);
+        trophyIconIndex = (shown + 1) % Data.stockDataList.Count;
+        if (Data.stockDataList.Count > 1) trophyIconShowTimer = TimerMgr.StartTimerWithTimeInterval(TrophyIconTime, _ => RefreshShowTrophyBallIcon(), compensation: true);
+    }
 
-    public void ClearMapObject_TrophyBall() { }
+    public void RefreshTrophyBallData() => trophyIconIndex = 0;
+
+    public void ClearMapObject_TrophyBall()
+    {
+        trophyIconIndex = 0;
+        TimerMgr.Close(trophyIconShowTimer);
+        trophyIconShowTimer = 0;
+    }
 
     /// <summary>Remembers where the ball floats.</summary>
     public void SaveTrophyBallCacheData()
@@ -34,11 +96,33 @@ public sealed partial class MapObject
         LocalDBMgr.SetString(Data.OnlyID.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"({place.X}, {place.Y}, {place.Z})"));
     }
 
-    public void ShowInitLockEffect() { }
+    /// <summary>What waits to be opened glimmers.</summary>
+    public void ShowInitLockEffect()
+    {
+        if (Data.ObjectStatus == MapObjectStatus.Lock)
+        {
+            Drop(ref limitedTimePaidWaitOpen);
+            return;
+        }
 
-    public void InitTreasureChest() { }
+        if (Data.IsBlessedStatue || Data.Id.ToString(CultureInfo.InvariantCulture).StartsWith(FirstChest, StringComparison.Ordinal)) return;
+        limitedTimePaidWaitOpen ??= VFXMgr.PlayTreasureChestWaitEffects(EntityTransform);
+        (string layer, int order) = GetSortingLayer();
+        foreach (Renderer part in limitedTimePaidWaitOpen.AllBelow<Renderer>()) (part.SortingLayerName, part.SortingOrder) = (layer, order + 1);
+    }
 
-    public void RecycleTreasureChestEffect() { }
+    /// <summary>Closed while it waits to be bought, then open.</summary>
+    public void InitTreasureChest()
+    {
+        bool locked = Data.ObjectStatus == MapObjectStatus.Lock;
+        if (!locked && isFirstBuyTreasureChest) return;
+        if (Data.ObjectType == MapObjectGameData.ObjecyType_MysteriousTreasureChest) Loop(locked ? "idle" : "idle2");
+        else if (Data.IsBlessedStatue && spriteRenderer is not null)
+            spriteRenderer.Sprite = (locked ? null : SpriteAtlasUtil.GetWallLinkIcon(Data.Id)) ?? SpriteAtlasUtil.GetMapObjectSprite(Data.Id);
+
+        if (locked) Drop(ref treasureChestIdleEffect);
+        else treasureChestIdleEffect ??= VFXMgr.PlayNotFreeChestIdleEffects(this);
+    }
 
     public void SetIsFirstBuyTreasureChest(SceneObject effect)
     {
@@ -53,43 +137,131 @@ public sealed partial class MapObject
         InitTreasureChest();
     }
 
-    public void RecycleBuyTreasureChestEffect()
+    public void RecycleBuyTreasureChestEffect() => Drop(ref buyTreasureChestEffect);
+
+    public void RecycleTreasureChestEffect()
     {
-        VFXMgr.RecycleVFXInstance(buyTreasureChestEffect);
-        buyTreasureChestEffect = null;
+        buyTreasureChestSeq?.Kill();
+        buyTreasureChestSeq = null;
+        isFirstBuyTreasureChest = false;
+        Drop(ref buyTreasureChestEffect);
+        Drop(ref treasureChestIdleEffect);
     }
 
-    public void RefreshMainMiracleIdleAnime() { }
+    public void RefreshMainMiracleIdleAnime() => KeepLooping(Data.IsStartExploreMask() || Data.IsExistExploreReward() ? "idle2" : "idle");
 
-    public void RefreshBranchMiracheIdleAnime() { }
+    public void RefreshBranchMiracheIdleAnime()
+    {
+        bool busy = Data.IsHaveTimeEventBranchMiracle
+            ? Data.IsCanReveiveBranchMiracleReward()
+            : Data.IsHaveProductionOutputBranchMiracle && BranchMiracleModle.IsHaveInProductionTask(Data.ObjectType);
+        KeepLooping(busy ? "idle2" : "idle");
+    }
 
-    public void InitMainMiracleCanExlporeTip(bool canExplore) { }
+    /// <summary>A mark while monsters could be sent exploring.</summary>
+    public void InitMainMiracleCanExlporeTip(bool canExplore)
+    {
+        if (!canExplore)
+        {
+            Drop(ref mainMiracleCanExlporeTip);
+            return;
+        }
 
-    public void RefreshMainMiracleCanExlporeTip(bool isShow) { }
+        mainMiracleCanExlporeTip ??= Hang(PoolMgr_SpriteLabel.GetSpriteLabel(), EntityTransform, default, 0.8f);
+        mainMiracleCanExlporeTip.SetLayer("EntityEffect", 5);
+        mainMiracleCanExlporeTip.Init("miracle_explore_mark_icon", AtlasDef.BaseCamp, onBody);
+    }
 
-    public void InitSecondaryMiracleBlockTip(bool isShow) { }
+    public void RefreshMainMiracleCanExlporeTip(bool isShow) => InitMainMiracleCanExlporeTip(isShow);
 
-    public void RefreshSecondaryMiracleLightEffectTip(bool isShow) { }
+    public void InitSecondaryMiracleBlockTip(bool isShow) => RefreshSecondaryMiracleLightEffectTip(isShow);
 
-    public void RecycleSecondaryMiracleLightEffectTip() { }
+    /// <summary>Light over parts that make something new together.</summary>
+    public void RefreshSecondaryMiracleLightEffectTip(bool isShow)
+    {
+        if (!isShow)
+        {
+            Drop(ref miracleBlockTip);
+            return;
+        }
+
+        if (miracleBlockTip is not null) return;
+        miracleBlockTip = VFXMgr.GetVFXInstance("SecondaryMiracleBlockTip", false);
+        miracleBlockTip.Transform.SetParent(bottomTransform ?? Transform, keepWorld: false);
+        miracleBlockTip.Transform.LocalPosition = new(0, 0.75f, 0);
+    }
+
+    public void RecycleSecondaryMiracleLightEffectTip() => Drop(ref miracleBlockTip);
 
     /// <summary>It can be fed to something the player knows.</summary>
     public bool IsFeedItemAndNeedPlayBreathAnim() => Data.IsSecondaryMiracle && MapMgr.IsExitUpgradeMapObject(Data.Id);
 
-    public void PlayBreathAnim4FeedItem() { }
+    public void PlayBreathAnim4FeedItem()
+    {
+        if (breathAnim4FeedItem is not { IsPlaying: true }) breathAnim4FeedItem = AnimMgr.PlayBreathAnimation(Transform, 1.15f, 1);
+    }
 
-    public void RefreshUnionIcon() { }
+    public void RefreshUnionIcon() => RefreshUnionIcon(UnionModel.HasUnion, false, UnionModel.UnionIcon);
 
-    public void UpdateFlyingObject() { }
+    /// <summary>The guild's building flies its sign, and shows the monsters that wait for orders.</summary>
+    public void RefreshUnionIcon(bool haveUnion, bool haveReinforce, int icon)
+    {
+        if (!haveUnion)
+        {
+            PlayIdleAnimation();
+            return;
+        }
 
-    public void AddAndPlayLandingEffect() { }
+        Loop(haveReinforce ? "idle3" : "idle2");
+        if (skeletonAnimation is not null) skeletonAnimation.Puppet.Skin = string.Create(CultureInfo.InvariantCulture, $"skin_{icon}");
+    }
 
-    public void AddTrailEffect() { }
+    public void UpdateFlyingObject() => MoveToTarget(new Vector2(endPosition.X, endPosition.Y), Data.WindSpeed * WindUnits);
 
-    public void AddFeedTrailEffect() { }
+    /// <summary>Dust where a thrown object comes down.</summary>
+    public void AddAndPlayLandingEffect()
+    {
+        SceneObject dust = VFXMgr.GetVFXInstance(Data.Area == Point.one ? "ReleaseEffect_1x1" : "ReleaseEffect_2x2", autoRecycle: true);
+        dust.Transform.SetParent(Transform, keepWorld: false);
+        dust.Transform.Position = shadowTransform?.Position ?? LogicPosition;
+    }
 
-    public void RemoveTrailEffect() { }
+    public void AddTrailEffect() => AddTrail("ReleaseItem_Trail");
 
-    /// <summary>Shows how often it can still be used.</summary>
-    public void RefreshRemainingTimes() { }
+    public void AddFeedTrailEffect() => AddTrail("ReleaseItem_FeedTrail");
+
+    public void RemoveTrailEffect() => Drop(ref trailEffectObj);
+
+    static void Drop(ref SceneObject? effect)
+    {
+        VFXMgr.RecycleVFXInstance(effect);
+        effect = null;
+    }
+
+    void AddTrail(string name)
+    {
+        RemoveTrailEffect();
+        trailEffectObj = VFXMgr.GetVFXInstance(name, false);
+        trailEffectObj.Transform.SetParent(Transform, keepWorld: false);
+        trailEffectObj.Transform.LocalScale = Vector3.One;
+        trailEffectObj.Transform.LocalPosition = entityLocalPosition;
+    }
+
+    /// <summary>It crosses the view and leaves it at the lower right.</summary>
+    void EnableMapObject_FlyingObject()
+    {
+        Rect view = ScreenGestureTool.Instance.ViewRange;
+        endPosition = new(view.XMax + Chance.Range(0, BeyondView), view.Y - Chance.Range(0, BeyondView), 0);
+    }
+
+    void ClearFeatures()
+    {
+        Drop(ref clickEffect);
+        Drop(ref limitedTimePaidWaitOpen);
+        Drop(ref miracleBlockTip);
+        Drop(ref trailEffectObj);
+        Drop(ref mainMiracleCanExlporeTip);
+        RecycleTreasureChestEffect();
+        breathAnim4FeedItem = null;
+    }
 }

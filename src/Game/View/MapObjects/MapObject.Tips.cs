@@ -1,93 +1,193 @@
+using System.Globalization;
+
 namespace Ravok.Game;
 
-// Tips, icons, stars and bars over the object.
+// The bubble over the object that says what can be done with it.
 public sealed partial class MapObject
 {
-    const float HarvestTime = 1;
+    const int ShortTip = 5, MonsterTip = 3, NewTip = 3;
 
-    /// <summary>Its stars, once it has been fed.</summary>
-    public ObjectGradeStar? gradeStar;
+    static readonly Vector3 onMiracle = new(0, 2, 0);
 
-    /// <summary>The timer of the harvest that runs; 0 for none.</summary>
-    public int collectingTimerId;
+    ObjectTip? objectTip;
+    int newObjectTipTimer;
 
-    public bool IsCollectingAnimation { get; set; }
-
-    public bool IsCollecting => collectingTimerId != 0;
+    /// <summary>Taken from its pool when first asked for.</summary>
+    public ObjectTip ObjectTip => objectTip ??= PoolMgr_ObjectTip.GetMapobjectTip(topTransform ?? Transform);
 
     /// <summary>A tip is shown over the object.</summary>
-    public bool ShowObjectTip => false;
+    public bool ShowObjectTip => objectTip is not null;
 
-    public bool IsMaxLv => TableDataMgr.GetSingleItemUpgradeTableData(Data.Id) is { targetProgress: 0, targetItem: 0 };
+    public bool IsNewMapObjectTip => objectTip is { objectTipEnum: ObjectTipEnum.NewMapObjectTip };
 
-    public bool NeedShowSurvivalProgressbar => Data.naturalDeathTableData is not null && Data.SurvivalRemainTime > 0;
-
+    /// <summary>Some kinds are only shown when they are true of the object, and hide the tip else.</summary>
     /// <param name="str">The words of a <see cref="ObjectTipEnum.ObjectDragTip"/>.</param>
-    public void ShowTip(ObjectTipEnum objectTipEnum, string str) { }
+    public void ShowTip(ObjectTipEnum objectTipEnum, string str)
+    {
+        switch (objectTipEnum)
+        {
+            case ObjectTipEnum.ObjectDragTip:
+                ObjectTip.ShowTip(this, str, SenceTipEnum.Text);
+                ObjectTip.Transform.LocalPosition = default;
+                Register(objectTipEnum);
+                break;
+            case ObjectTipEnum.RepairObjectTip:
+                if (Data.IsRuins && IsUnLocked && Data.ObjectType != MapObjectGameData.ObjectType_ObstacleRuins) Say(objectTipEnum, 221000016);
+                break;
+            case ObjectTipEnum.DoubleTapObjectTip:
+                SayShortly(objectTipEnum, 221000006, ShortTip);
+                break;
+            case ObjectTipEnum.PVPRewardClickTip:
+                SayShortly(objectTipEnum, 221000005, ShortTip);
+                break;
+            case ObjectTipEnum.UpGradeTip:
+                Say(objectTipEnum, 221000012);
+                ObjectTip.Transform.LocalPosition = new(0, -1.04f, 0);
+                break;
+            case ObjectTipEnum.SecondaryMiracleTapTip:
+                SayIf(FindSecondardyObjectTip(), objectTipEnum, 221000005);
+                break;
+            case ObjectTipEnum.ClickReleaseTip:
+                ClickEventShowTip();
+                break;
+            case ObjectTipEnum.CollectRuinsTip:
+                if (Data.IsMergeSceneRuins) SayIf(!Data.HasStock, objectTipEnum, 221000005);
+                break;
+            case ObjectTipEnum.CollectGreatRuinsTip:
+                SayIf(!Data.HasStock, objectTipEnum, 266300003);
+                break;
+            case ObjectTipEnum.GoldOverFlowTip:
+                if (!Data.IsGoldOverFlowObject) break;
+                Article? gold = Data.stockDataList.FindLast(article => article.id == (int)global::Data.Variable.Money);
+                ObjectTip.ShowTip(this, gold is null ? "" : string.Create(CultureInfo.InvariantCulture, $"x{gold.count}"), SenceTipEnum.TextAndIcon);
+                Register(objectTipEnum);
+                break;
+            case ObjectTipEnum.TripChargeTip:
+                if (Data is { CombatUnitType: CombatUnitEnum.Trap, remainCount: 0 } && RedeployChecklistModel.GetCurSelectedTrapData(this) is { trapTableData.resetCost: not null })
+                    Say(objectTipEnum, 271000010);
+                break;
+            case ObjectTipEnum.NewMapObjectTip:
+                Say(objectTipEnum, 221000013, SenceTipEnum.Text);
+                VFXMgr.PlayAppearLighting(this);
+                TimerMgr.Close(newObjectTipTimer);
+                newObjectTipTimer = TimerMgr.StartTimerWithTimeInterval(NewTip, _ => OnNewMapObjectTipHideCallback(), compensation: true);
+                break;
+            case ObjectTipEnum.NewMonsterTip:
+                if (GameMgr.CurrentState == GameState.MergeScene) SayShortly(objectTipEnum, 221000014, MonsterTip);
+                else HideTip();
+                break;
+            case ObjectTipEnum.TapObjectTip:
+                Say(objectTipEnum, 221000005);
+                break;
+            case ObjectTipEnum.DoubleTapCollect:
+                Say(objectTipEnum, 221000012);
+                break;
+            case ObjectTipEnum.MainMiracleExploreTip:
+                Say(objectTipEnum, 243000039);
+                PutOnMiracle();
+                break;
+            case ObjectTipEnum.BranchMiracleRewardTip:
+                if (!Data.IsHaveTimeEventBranchMiracle) break;
+                bool ready = Data.IsCanReveiveBranchMiracleReward();
+                SayIf(ready, objectTipEnum, 228000027);
+                if (ready) PutOnMiracle();
+                break;
+            case ObjectTipEnum.GoldMineCanUpgradeTip:
+                if (!TableDataMgr.TryGetSingleDefendItemUpgradeTableData(Data.Id, out DefendItemUpgradeTableData? upgrade)) Log.Info($"错误,防守物品升级表不存在ID为:{Data.Id}的金币矿井");
+                SayIf(upgrade is { monsterPower: >= 1 } && MyMonsterModel.monsterPower >= upgrade.monsterPower && !Data.CanGainFixedOutPut, objectTipEnum, 213000175);
+                break;
+            case ObjectTipEnum.CommodityRuinsRepairTip:
+                Say(objectTipEnum, 270000003);
+                ObjectTip.Transform.LocalPosition = new(0.5f, 0, 0);
+                break;
+            case ObjectTipEnum.CommodityExchangeUpgradeTip:
+                SayIf(CanUpgradeTradingPost(), objectTipEnum, 270000009);
+                break;
+        }
+    }
 
-    public void HideTip() { }
+    public void HideTip()
+    {
+        TimerMgr.Close(newObjectTipTimer);
+        newObjectTipTimer = 0;
+        if (objectTip is null) return;
+        PoolMgr_ObjectTip.HideMapobjectTip(objectTip);
+        objectTip = null;
+    }
 
     /// <summary>The tip that answers a tap.</summary>
-    public void ClickEventShowTip() { }
-
-    public void RefreshStoreIcon() { }
-
-    public void HideStoreIcon() { }
-
-    public void RefreshOutputIconItem() { }
-
-    public void InitBlindBoxShowIcon() { }
-
-    public void HideBlindBoxShowIcon() { }
-
-    public void InitUpgrade() { }
-
-    /// <returns>Seconds until the stars show the new state.</returns>
-    public float RefreshUpgrade(float progress = 0) => 0;
-
-    public void CloseUpgrade()
+    public void ClickEventShowTip()
     {
-        if (gradeStar.Alive()) gradeStar.Object.Active = false;
+        if (GameMgr.CurrentState == GameState.DefensiveScene)
+        {
+            if (ComUtil.TOUFANG_TIP || !Data.IsRuins || !IsUnLocked) return;
+            if (Data.ObjectType == MapObjectGameData.ObjectType_ObstacleRuins) HideTip();
+            else ShowTip(ObjectTipEnum.RepairObjectTip, "");
+            return;
+        }
+
+        bool beginner = PlayerModel.GameData.Level <= TableDataMgr.GetConstById(Config.Define.Level520);
+        if (beginner && Data.ClickOutputCurrentMount > 0 && FindObjectCanShowClickTip()) ShowTip(ObjectTipEnum.TapObjectTip, "");
+        else HideTip();
     }
 
-    public void InitSpecialBall() { }
+    /// <summary>Something of its family stands on open land that it can be fed to.</summary>
+    public bool FindSecondardyObjectTip() =>
+        MapMgr.GetMapObjectsByType(Data.ObjectType, true).Exists(static other => TableDataMgr.TryGetSingleItemUpgradeTableData(other.Data.Id, out _));
 
-    public void UnfreezeSurvival() { }
+    /// <summary>Wood and eggs explain themselves, but only on the first board after the start.</summary>
+    bool FindObjectCanShowClickTip() => GameMgr.LastState == GameState.Login &&
+        (Data.ObjectType == MapObjectGameData.WoodType || Data.IsEggNest && Data.ObjectType != MapObjectGameData.ObjectType_MysteriousEggNest);
 
-    public void CloseSurvivalProgressBar() { }
+    bool CanUpgradeTradingPost() => !TableDataMgr.IsMaxCommodityExchange(Data.Id) &&
+        TableDataMgr.GetSingleMarketTableData(Data.BasicTableData!.level)?.consumables is [var price, ..] && ComUtil.GetSuppliesValue((global::Data.Variable)price.id) >= price.count;
 
-    public void PlayDieAnimation() { }
-
-    /// <summary>Ruins show that they hold something.</summary>
-    public void PlayIdleAnim4Collect()
+    void OnNewMapObjectTipHideCallback()
     {
-        if (Data.CollectCurrentMount != 0) PlayIdle2Animation();
-        else PlayIdleAnimation();
+        newObjectTipTimer = 0;
+        if (Data is null)
+        {
+            Log.Info("物品数据为空了,已经参与了合成");
+            return;
+        }
+
+        HideTip();
+        PoolMgr_ObjectTip.ShowMapObjectTip(this);
     }
 
-    public void ChangeAnimaionWhenCanCollect() { }
-
-    public void RefreshMsCollectRuinItem(bool hasAnimation) { }
-
-    /// <summary>The ring that fills while the object is harvested.</summary>
-    /// <returns>Seconds until it is full.</returns>
-    public float ShowMsCollectAnimationItem() => HarvestTime;
-
-    public void HideMsCollectAnimationItem() { }
-
-    public void HideMSCollectProgressBar() { }
-
-    public void ClearCollectTimer()
+    void SayIf(bool condition, ObjectTipEnum kind, int text)
     {
-        TimerMgr.Close(collectingTimerId);
-        collectingTimerId = 0;
+        if (condition) Say(kind, text);
+        else HideTip();
     }
 
-    public void ShowApBubbles() { }
+    void SayShortly(ObjectTipEnum kind, int text, int seconds)
+    {
+        Say(kind, text, SenceTipEnum.Text);
+        ObjectTip.HideAfterDelay(seconds);
+        VFXMgr.PlayAppearLighting(this);
+    }
 
-    public void HideApBubbles() { }
+    void Say(ObjectTipEnum kind, int text, SenceTipEnum form = SenceTipEnum.TextAndIcon)
+    {
+        ObjectTip.Object.Active = true;
+        ObjectTip.ShowTip(this, text, form);
+        Register(kind);
+    }
 
-    public void InitSpecialTerrain(string name) { }
+    void Register(ObjectTipEnum kind)
+    {
+        ObjectTip.objectTipEnum = kind;
+        PoolMgr_ObjectTip.AddObjectTipDict(this);
+    }
 
-    public void ClearSpecialTerrain() { }
+    /// <summary>Miracles are tall: theirs hangs in the middle.</summary>
+    void PutOnMiracle()
+    {
+        ObjectTip.Transform.SetParent(bottomTransform ?? Transform, keepWorld: false);
+        ObjectTip.Transform.LocalPosition = onMiracle;
+        ObjectTip.icon.Object.Active = false;
+    }
+
+    void ClearTips() => HideTip();
 }

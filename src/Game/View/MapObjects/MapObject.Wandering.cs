@@ -3,10 +3,114 @@ namespace Ravok.Game;
 // Monsters walk about: around their nest or tower, or home.
 public sealed partial class MapObject
 {
-    public void DoWander(Transform wanderCenterTf, float radius) { }
+    const int LongestWalk = 5000, ShortestRest = 1000, LongestRest = 5000, BeforeWalkHome = 1000;
+    const float HideTime = 0.1f, VanishTime = 0.4f, SlowestWalk = 0.1f;
+
+    /// <summary>Height of a row of cells, and the drawing orders that it has.</summary>
+    const float HalfCell = 0.75f, OrdersOfRow = 100;
+
+    Transform centerTransform = null!;
+    float radius;
+
+    /// <summary>The next step is a walk, else a rest.</summary>
+    bool isMoving = true;
+    CancellationTokenSource? cts;
+
+    public void DoWander(Transform wanderCenterTf, float radius)
+    {
+        centerTransform = wanderCenterTf;
+        this.radius = radius;
+        Transform.Position = wanderCenterTf.Position with { Z = Transform.Position.Z };
+        StandAmongObjects();
+        WanderByLoop(Renew()).Forget();
+    }
 
     /// <summary>Walks into the nest and is gone.</summary>
-    public void MoveToNest(MonsterSource source) { }
+    public void MoveToNest(MonsterSource source) => WalkHome(source, Renew()).Forget();
 
-    public void StopMove() { }
+    /// <summary>Stops where it stands. Whoever waited for the next step is let go.</summary>
+    public void StopMove()
+    {
+        Tweens.Kill(Transform);
+        cts?.Cancel();
+        cts = null;
+    }
+
+    Vector3 GetPositionByRandom()
+    {
+        Vector2 way = Chance.InsideUnitCircle * radius;
+        Vector3 center = centerTransform.Position;
+        return new(center.X + way.X, center.Y + way.Y, Transform.Position.Z);
+    }
+
+    async Task WanderByLoop(CancellationToken stop)
+    {
+        while (Data is not null)
+        {
+            if (isMoving)
+            {
+                Walk(GetPositionByRandom()).OnComplete(PlayIdleAnimation);
+                if (await Wait.Milliseconds(LongestWalk, stop)) break;
+            }
+            else
+            {
+                PlayRest();
+            }
+
+            if (await Wait.Milliseconds(Chance.Range(ShortestRest, LongestRest), stop)) return;
+            isMoving = !isMoving;
+        }
+
+        if (Data is not null) PlayIdleAnimation();
+    }
+
+    async Task WalkHome(MonsterSource source, CancellationToken stop)
+    {
+        MyMonsterModel.AddMonsterToMovingToNestList(this);
+        if (MapMgr.GetMapObjectsByType(MapObjectGameData.ObjectType_BiologicalNest, true) is not [var nest, ..]) return;
+        Vector3 home = MapMgr.GetMapObjectCenterPoint(nest) with { Z = Transform.Position.Z };
+        UpdateDirection(home);
+        if (await Wait.Milliseconds(BeforeWalkHome, stop))
+        {
+            if (Data is null) return;
+            Transform.Position = home;
+            Transform.ScaleTo(0, HideTime);
+            return;
+        }
+
+        Walk(home).OnComplete(() => Transform.ScaleTo(0, VanishTime).OnComplete(() =>
+        {
+            MyMonsterModel.RemoveMonsterFromMovingToNestList(this);
+            Log.Info($"移除生物{MapObjectName}, souce:{source}, --只移除实体，不移除数据");
+            MapMgr.RemoveMonsterEntity(this);
+        }));
+    }
+
+    Tween Walk(Vector3 target)
+    {
+        UpdateDirection(target);
+        PlayMoveAnimation();
+        Vector3 local = Transform.Parent?.ToLocal(target) ?? target;
+        return Transform.LocalMoveTo(local, MathF.Max(MoveSpeed, SlowestWalk)).SetSpeedBased().SetEase(Ease.Linear).OnUpdate(StandAmongObjects);
+    }
+
+    /// <summary>Behind what stands nearer to the player, before what stands further up the board.</summary>
+    void StandAmongObjects()
+    {
+        if (Body is { } body) body.SortingOrder = (int)(-Transform.LocalPosition.Y / HalfCell * OrdersOfRow);
+    }
+
+    /// <summary>Not every rest is the same: it looks around, hops or only breathes.</summary>
+    void PlayRest()
+    {
+        string clip = Chance.Range(0, 3) switch { 0 => "idle2", 1 => "idle3", _ => "idle" };
+        if (skeletonAnimation?.Data?.HasClip(clip) == true) Loop(clip);
+        else PlayIdleAnimation();
+    }
+
+    CancellationToken Renew()
+    {
+        StopMove();
+        return (cts = new()).Token;
+    }
 }

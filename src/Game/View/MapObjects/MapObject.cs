@@ -23,6 +23,12 @@ public sealed partial class MapObject : Component
     /// <summary>The body: sprite, puppet, or what the template has instead.</summary>
     public Transform EntityTransform { get; private set; } = null!;
 
+    /// <summary>Of the body, in units.</summary>
+    public float Width { get; private set; }
+
+    /// <inheritdoc cref="Width"/>
+    public float Height { get; private set; }
+
     /// <summary>The cells it covers; the first is its anchor.</summary>
     public List<MapGrid> StaticMapGridList { get; } = [];
 
@@ -76,6 +82,14 @@ public sealed partial class MapObject : Component
     /// <summary>Units a second.</summary>
     public float MoveSpeed => Data.MoveSpeed / 3 * (CurrentStatus == StatusName.MoveToSleep ? 5 : 1);
 
+    /// <summary>How a grid object is called in logs and lessons: its cell and its id; a floating one: its two ids.</summary>
+    public string MapObjectName => Data?.BasicTableData switch
+    {
+        null => Object.Name,
+        { detachGrid: true } => $"{Data.Id}_{Data.OnlyID}",
+        _ => $"{StaticPos}_{Data.Id}",
+    };
+
     public void BindData(MapObjectGameData data) => Data = data;
 
     /// <summary>One of its cells is covered.</summary>
@@ -86,48 +100,13 @@ public sealed partial class MapObject : Component
         return false;
     }
 
-    /// <summary>Shows what its state and the scene ask for.</summary>
-    public void EnableMapObject() => PlayIdleAnimation();
-
-    /// <summary>The counterpart, when its scene is left.</summary>
-    public void DisableMapObject()
-    {
-        CurrentStatus = StatusName.Idle;
-        if (Data.IsTrophyBall) ClearMapObject_TrophyBall();
-    }
-
-    /// <summary>Makes it as new for the next one who takes it from its pool.</summary>
-    public void ClearMapObject()
-    {
-        CurrentStatus = LastStatus = StatusName.Idle;
-        Tweens.Kill(Transform);
-        Tweens.Kill(EntityTransform);
-        Transform.LocalScale = EntityTransform.LocalScale = Vector3.One;
-        Transform.LocalEuler = Vector3.Zero;
-        EntityTransform.LocalPosition = entityLocalPosition;
-        PlayIdleAnimation();
-        Event_OnReceiveButtonClick = null;
-        StaticMapGridList.Clear();
-        extinguishing = upgrading = false;
-        Data = null!;
-    }
-
-    /// <summary>Hides its life's countdown while the player holds it.</summary>
-    public void FreezeMapObject() { }
-
-    public void UnfreezeMapObject() { }
-
-    /// <summary>Once a frame for free-floating objects.</summary>
-    public void UpdateMapObject()
-    {
-        if (Data is { IsFlyingObject: true }) UpdateFlyingObject();
-    }
-
     protected override void OnCreated()
     {
         EntityTransform = spriteRenderer?.Transform ?? skeletonAnimation?.Transform ?? Transform;
         entityLocalPosition = EntityTransform.LocalPosition;
         // What nobody has drawn yet must be seen too.
         if (spriteRenderer is { Sprite: null } body && Object.Get<CellVariety>() is null) body.Sprite = ResMgr.Load<Sprite>(StandIn);
+        if (spriteRenderer?.Sprite is { } sprite) (Width, Height) = (sprite.Size.X / sprite.PixelsPerUnit, sprite.Size.Y / sprite.PixelsPerUnit);
+        if (skeletonAnimation is not null) FindClips(skeletonAnimation);
     }
 }

@@ -3,46 +3,77 @@ namespace Ravok.Game;
 /// <summary>Decides which objects bear a tip, and keeps the tips that none bears.</summary>
 public static partial class PoolMgr_ObjectTip
 {
-    /// <summary>Every object of a board that has just been bound gets the tip of its kind.</summary>
-    public static void InitShowMapObjectTip(EntityMap entityDict) { }
+    static readonly TemplatePool<ObjectTip> tips = new(() => PoolMgr.ObjectCanvas);
 
-    public static void ShowMapObjectTip(MapObject mapObject) { }
+    /// <summary>Who was given a tip of each kind. Some have lost it since, or have another one now.</summary>
+    static readonly Dictionary<ObjectTipEnum, List<MapObject>> objectTipDict = [];
 
-    public static void RemoveMapObjectObjectTip(MapObject mapObject) { }
+    static PoolMgr_ObjectTip() => StaticState.OnReset(() =>
+    {
+        objectTipDict.Clear();
+        greatRuinsList.Clear();
+        timer = timer_GreatRuinsCollect = 0;
+        collectPoint = Point.zero;
+    });
 
-    /// <summary>Shown while there is room for a harvest and strength enough.</summary>
-    /// <param name="isRemoveObject">A cell is about to become free.</param>
-    public static void JudgeHideRuinsCollectTip(bool isRemoveObject) { }
+    public static ObjectTip GetMapobjectTip(Transform transform)
+    {
+        ObjectTip tip = tips.Get();
+        tip.Transform.SetParent(transform, keepWorld: false);
+        tip.Transform.LocalScale = new(ObjectTip.Scale);
+        tip.Transform.LocalPosition = default;
+        return tip;
+    }
 
-    public static void HideAllObjectTip() { }
+    public static void HideMapobjectTip(ObjectTip? objectTip)
+    {
+        if (objectTip is null || !tips.Shown.Contains(objectTip)) return;
+        objectTip.Clear();
+        tips.Recycle(objectTip);
+    }
 
-    public static void HideAllObjectTip(ObjectTipEnum kind) { }
+    public static void AddObjectTipDict(MapObject mapObject)
+    {
+        ObjectTipEnum kind = mapObject.ObjectTip.objectTipEnum;
+        if (!objectTipDict.TryGetValue(kind, out List<MapObject>? bearers)) objectTipDict.Add(kind, bearers = []);
+        if (!bearers.Contains(mapObject)) bearers.Add(mapObject);
+    }
 
-    public static void ChangeAllObjectTipActive(bool active) { }
+    /// <summary>The object leaves the board.</summary>
+    public static void RemoveMapObjectObjectTip(MapObject mapObject)
+    {
+        if (!mapObject.ShowObjectTip) return;
+        objectTipDict.GetValueOrDefault(mapObject.ObjectTip.objectTipEnum)?.Remove(mapObject);
+        mapObject.HideTip();
+    }
 
-    /// <summary>A block of land opened: its objects get their tips.</summary>
-    public static void FindObjectShowObjectTip(int unLockId) { }
+    public static void HideAllObjectTip()
+    {
+        foreach (List<MapObject> bearers in objectTipDict.Values)
+            foreach (MapObject mapObject in bearers) mapObject.HideTip();
+        objectTipDict.Clear();
+        CloseMergeRuinsCollectTipOpenTimer();
+        CloseFindGreatRuinsCollectTipTimer();
+    }
 
-    /// <summary>A ruin worth merging for lies in the next block.</summary>
-    public static bool FindIsExistMergeRuinsInUnLockEntity() => false;
+    public static void HideAllObjectTip(ObjectTipEnum kind)
+    {
+        if (!objectTipDict.TryGetValue(kind, out List<MapObject>? bearers)) return;
+        foreach (MapObject mapObject in bearers) mapObject.HideTip();
+        bearers.Clear();
+    }
 
-    public static void OnClickMapObjectHideTip(MapObject mapObject) { }
+    /// <summary>A window covers the board, or closes: marks over ruins would shine through.</summary>
+    public static void ChangeAllObjectTipActive(bool uiShowOrHide)
+    {
+        foreach (ObjectTip tip in tips.Shown)
+            if (tip is { objectTipEnum: ObjectTipEnum.CollectRuinsTip, recordShowActive: true }) tip.Object.Active = !uiShowOrHide;
+    }
 
-    public static void HideTipOnMoveObject(MapObject mapObject, MapGrid mapGrid) { }
-
-    public static void HideTipOnClickObject(MapObject mapObject) { }
-
-    public static void RefreshShowMainMiracleExploreFinishTip(MapObject mainMiracle) { }
-
-    public static void RefreshBranchMiracheObjectTip(MapObject miracle) { }
-
-    public static void ShowObjectTip_OnActionPowerChanged(int change) { }
-
-    public static void ShowTipOnClickOrCollectOver_ToDestroyObject(MapObject mapObject) { }
-
-    public static void ShowClickTipOnObjectHasStock(MapObject mapObject) { }
-
-    public static void ShowCollectObjectTipOnCollect(MapObject mapObject) { }
-
-    public static void HideGreatRuinsCollectTipOnCollectFinish(MapObject mapObject) { }
+    /// <summary>For pictures without words.</summary>
+    public static void Debug_ChangeAllObjectTipActive(bool flag)
+    {
+        foreach (ObjectTip tip in tips.Shown)
+            if (tip.recordShowActive) tip.Object.Active = !flag;
+    }
 }

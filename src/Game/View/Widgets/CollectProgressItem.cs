@@ -1,0 +1,65 @@
+namespace Ravok.Game;
+
+/// <summary>How often an object can still be harvested: a bar for ruins, one cell a harvest for miracles.</summary>
+public sealed class CollectProgressItem : BindableComponent
+{
+    const float Scale = 0.005f, CellsWidth = 340, CellGap = 4;
+
+    /// <summary>Over the tips.</summary>
+    const int Order = 50;
+
+    static readonly Vector3 place = new(0, 0.3f, 0);
+
+    [Authored] public Canvas canvas = null!;
+    [Authored] public APSlider apSlider = null!;
+    [Authored] public Label progressText = null!;
+    [Authored] public LineLayout miracleProgress = null!;
+    [Authored] public Image imgMiracleProgressCell = null!;
+    [Authored] public SceneObject miracleProgressBg = null!;
+
+    readonly List<Image> cells = [];
+
+    /// <param name="hasAnimation">Starts from the harvest that has just been used.</param>
+    public void Init(MapObject mapObject, int currentCount, int maxCount, bool hasAnimation)
+    {
+        canvas.Camera = ScreenGestureTool.Instance.MapCamera;
+        canvas.SortingOrder = Order;
+        Transform.SetParent(mapObject.bottomTransform ?? mapObject.Transform, keepWorld: false);
+        Transform.LocalPosition = place;
+        Transform.LocalScale = new(Scale);
+        float share = Share(currentCount);
+        apSlider.SetValueWithOutAnimation(hasAnimation ? Share(currentCount + 1) : share);
+        if (hasAnimation) apSlider.Value = share;
+        progressText.Text = $"{currentCount}/{maxCount}";
+        bool miracle = mapObject.Data.IsMiracle;
+        apSlider.Object.Active = !miracle;
+        miracleProgressBg.Active = miracle;
+        if (miracle) ShowCells(currentCount, maxCount);
+
+        float Share(int count) => maxCount > 0 ? MathF.Min(1, (float)count / maxCount) : 0;
+    }
+
+    void ShowCells(int currentCount, int maxCount)
+    {
+        while (cells.Count < maxCount) cells.Add(Scenes.Clone(imgMiracleProgressCell, miracleProgress.Transform));
+        float width = (CellsWidth - (maxCount - 1) * CellGap) / maxCount;
+        for (int i = 0; i < cells.Count; i++)
+        {
+            cells[i].Object.Active = i < maxCount;
+            cells[i].Rect.SizeDelta = new(width, cells[i].Rect.SizeDelta.Y);
+            cells[i].Alpha = i < currentCount ? 1 : 0;
+        }
+    }
+}
+
+/// <summary>Keeps the bars that no object shows.</summary>
+public static class PoolMgr_CollectProgressItem
+{
+    static readonly TemplatePool<CollectProgressItem> bars = new(() => PoolMgr.PoolRoot);
+
+    public static CollectProgressItem GetCollectProgressItem() => bars.Get();
+
+    public static void RecycleCollectProgressItem(CollectProgressItem bar) => bars.Recycle(bar);
+
+    public static void RecycleAllCollectProgressItem() => bars.RecycleAll();
+}
