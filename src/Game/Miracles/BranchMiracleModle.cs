@@ -48,5 +48,9 @@ public sealed class BranchMiracleModle : IModel
     /// <summary>The player has taken these.</summary>
     public static void ReceiveProductionOutput(MapObject miracle, Dictionary<int, ProductionTaskGameData> outputDic, List<MapObject> mapObjectList) { }
 
+    /// <summary>An order of the family is being worked on.</summary>
+    public static bool IsHaveInProductionTask(int objectType) =>
+        BranchMiracleDic.TryGetValue(objectType, out BranchMiracleGameData? family) && family.productionTaskList.Exists(static task => task.Status == ProductionStatus.InProduction);
+
     void IModel.Clear() => BranchMiracleDic.Clear();
 }

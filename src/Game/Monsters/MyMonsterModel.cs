@@ -1,7 +1,7 @@
 namespace Ravok.Game;
 
 /// <summary>The player's collection of monsters.</summary>
-public sealed class MyMonsterModel : IModel
+public sealed partial class MyMonsterModel : IModel
 {
     public static Action? Event_MonsterCountChange;
 
@@ -19,14 +19,13 @@ public sealed class MyMonsterModel : IModel
         Event_MonsterCountChange = null;
         Event_RedDotCountChange = null;
         monsterPower = 0;
+        wanderMonsterList.Clear();
+        movingToNestMonsterList.Clear();
     });
 
     public static int GetTypeRedDotCount(int index) => 0;
 
     public static void CheckRedDot() => Event_RedDotCountChange?.Invoke(GetTypeRedDotCount(0));
-
-    /// <summary>The monster will not arrive at its nest.</summary>
-    public static void RemoveMonsterFromMovingToNestList(MapObject monster) { }
 
     void IModel.Initialize()
     {
@@ -39,6 +38,7 @@ public sealed class MyMonsterModel : IModel
             MapMgr.RefreshForestTip();
             MapMgr.RefreshAdvancedlandTip();
         };
+        WatchWalkers();
     }
 
     void IModel.InitializeDependentData() =>

@@ -45,7 +45,6 @@ public sealed partial class MapMgr
     public static void AddEntityClassification_Purified(MapObject? item)
     {
         if (item is not { Data: { } data, IsPurified: true }) return;
-        if (data.IsPvPRewardStorage) item.RefreshRemainingTimes();
         if (data.IsEgg) LoopAnimationMgr.Add(item);
     }
 

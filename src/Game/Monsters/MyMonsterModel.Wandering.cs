@@ -1,0 +1,73 @@
+namespace Ravok.Game;
+
+// Some of the collection stroll around the nest; who is new walks home.
+public sealed partial class MyMonsterModel
+{
+    const int WANDER_MONSTER_COUNT = 4;
+
+    /// <summary>Cells from the nest that they dare to go.</summary>
+    static readonly Point wanderReach = new(0, 4);
+
+    static readonly List<MapObject> wanderMonsterList = [], movingToNestMonsterList = [];
+
+    static MapObject? MonsterNest => MapMgr.GetMapObjectsByType(MapObjectGameData.ObjectType_BiologicalNest, true) is [var nest, ..] ? nest : null;
+
+    public static void AddMonsterToMovingToNestList(MapObject monster) => movingToNestMonsterList.Add(monster);
+
+    /// <summary>The monster has arrived, or will not.</summary>
+    public static void RemoveMonsterFromMovingToNestList(MapObject monster)
+    {
+        if (movingToNestMonsterList.Remove(monster)) monster.StopMove();
+    }
+
+    public static void WanderOnEnterMergeScene()
+    {
+        if (MonsterNest is not { } nest) return;
+        if (wanderMonsterList.Count == 0) wanderMonsterList.AddRange(GetWanderMonsterByRandom(WANDER_MONSTER_COUNT, nest.Transform.LocalPosition));
+        Log.Info($"生物进入合成场景时执行游荡功能，已选出怪物数量：{wanderMonsterList.Count}");
+        float range = Vector3.Distance(MapMgr.GetMapObjectCenterPoint(nest), MapMgr.GetWorld(nest.StaticPos + wanderReach));
+        foreach (MapObject monster in wanderMonsterList) monster.DoWander(nest.EntityTransform, range);
+    }
+
+    /// <summary>Of each kind one at most.</summary>
+    static List<MapObject> GetWanderMonsterByRandom(int targetCount, Vector3 position)
+    {
+        List<MapObjectGameData> kinds = [.. MergeSceneModel.MonsterDataDic.Values.Where(ofOneId => ofOneId.Count > 0).Select(ofOneId => ofOneId.Values.First())];
+        while (kinds.Count > targetCount) kinds.RemoveAt(Chance.Range(0, kinds.Count));
+        return kinds.ConvertAll(data => MapMgr.AddMonsterSimple(data, position));
+    }
+
+    static void WatchWalkers()
+    {
+        MapMgr.Event_AddMonster += (monster, source) =>
+        {
+            if (GameMgr.CurrentState == GameState.MergeScene) monster.MoveToNest(source);
+        };
+        MapMgr.Event_OnMapBindFinished += () =>
+        {
+            if (GameMgr.CurrentState == GameState.MergeScene) WanderOnEnterMergeScene();
+        };
+        GameMgr.Event_OnGameStateLeave += (previous, _) =>
+        {
+            if (previous == GameState.MergeScene) RemoveWalkers();
+        };
+    }
+
+    static void RemoveWalkers()
+    {
+        foreach (MapObject monster in wanderMonsterList)
+        {
+            monster.StopMove();
+            MapMgr.RemoveMonsterSimple(monster);
+        }
+
+        foreach (MapObject monster in movingToNestMonsterList.ToList())
+        {
+            RemoveMonsterFromMovingToNestList(monster);
+            MapMgr.RemoveMonsterEntity(monster);
+        }
+
+        wanderMonsterList.Clear();
+        movingToNestMonsterList.Clear();
+    }
+}
