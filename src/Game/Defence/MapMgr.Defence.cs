@@ -40,6 +40,7 @@ public sealed partial class MapMgr
 
     public static void ClearDefendForestUnlockAnime() { }
 
+    /// <summary>After an attack that the player has not seen the marks of, his buildings burn for a moment.</summary>
     public static void ShowBeAttackedFire() { }
 
     public static void HideFixedOutPutObjectTip() { }
@@ -52,9 +53,17 @@ public sealed partial class MapMgr
 
     public static void Event_OnReceiveButtonClickHandler(MapObject mapObject) { }
 
-    /// <summary>On which sides walls and links adjoin: up 1, down 2, left 4, right 8.</summary>
-    public static int GetWallShowValue(MapObject wall) => 0;
+    /// <summary>On which sides walls and links adjoin: up 1, down 2, left 4, right 8. One in the player's hand counts as gone.</summary>
+    public static int GetWallShowValue(MapObject wall) => Neighbours(wall, static data => data.IsWall || data.IsWallLink);
 
     /// <summary>As <see cref="GetWallShowValue"/>, for walls alone.</summary>
-    public static int GetWallNearbyWallValue(MapObject wall) => 0;
+    public static int GetWallNearbyWallValue(MapObject wall) => Neighbours(wall, static data => data.IsWall);
+
+    static int Neighbours(MapObject wall, Predicate<MapObjectGameData> counts)
+    {
+        Point cell = wall.StaticPos;
+        return Side(cell.Up, 1) | Side(cell.Down, 2) | Side(cell.Left, 4) | Side(cell.Right, 8);
+
+        int Side(Point at, int bit) => GetEntity(at) is { Data: { } data } other && other.CurrentStatus != StatusName.Drag && counts(data) ? bit : 0;
+    }
 }

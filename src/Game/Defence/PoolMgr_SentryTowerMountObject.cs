@@ -1,7 +1,17 @@
 namespace Ravok.Game;
 
-/// <summary>Keeps the monsters that stand on no tower.</summary>
-public static partial class PoolMgr_SentryTowerMountObject
+/// <summary>Keeps the troops that guard no tower.</summary>
+public static class PoolMgr_SentryTowerMountObject
 {
-    public static void RecycleAllSentryTowerMountObject() { }
+    static readonly TemplatePool<SentryTowerMountObject> troops = new(() => PoolMgr.PoolRoot);
+
+    public static SentryTowerMountObject GetSentryTowerMountObject(int id) => troops.Get();
+
+    public static void RecycleOneSentryTowerMountObject(SentryTowerMountObject troop) => troops.Recycle(troop);
+
+    public static void RecycleAllSentryTowerMountObject()
+    {
+        foreach (SentryTowerMountObject troop in troops.Shown) troop.Clear();
+        troops.RecycleAll();
+    }
 }

@@ -38,7 +38,7 @@ public sealed partial class MapMgr
 
             Debug.Log($"体力不足,需要：{CollectCostApValue}, 实际有：{PlayerModel.GameData.ActionPower}");
             OfferStrength();
-            PoolMgr_ObjectTip.HideGreatRuinsCollectTipOnCollectFinish(mapObject);
+            PoolMgr_ObjectTip.HideGreatRuinsCollectTipOnCollectFinish();
         }
         else if (data.CanUpgrade)
         {
@@ -175,7 +175,7 @@ public sealed partial class MapMgr
             bool isRuin = data.IsMergeSceneRuins;
             RemoveOneMapObject(tappedMapobject);
             if (remains > 0 && AddEntity(home, remains) is { } replaced) harvest.DestroyOutput = ComUtil.ConverMapObjectToObjectInfo(replaced);
-            if (isRuin) PoolMgr_ObjectTip.ShowTipOnClickOrCollectOver_ToDestroyObject(tappedMapobject);
+            if (isRuin) PoolMgr_ObjectTip.ShowTipOnClickOrCollectOver_ToDestroyObject();
         }
 
         harvest.Cost = ComUtil.ConvertArticleToMaterial((int)Data.Variable.Ap, CollectCostApValue);

@@ -50,7 +50,7 @@ public sealed partial class MapMgr
             bool isRuin = data.IsMergeSceneRuins;
             RemoveOneMapObject(mapObject);
             Server_TapStoreWhetherRemove(true);
-            if (isRuin) PoolMgr_ObjectTip.ShowTipOnClickOrCollectOver_ToDestroyObject(mapObject);
+            if (isRuin) PoolMgr_ObjectTip.ShowTipOnClickOrCollectOver_ToDestroyObject();
             if (harvestDestroy) LeaveRemains(cell, harvest!);
         }
         else

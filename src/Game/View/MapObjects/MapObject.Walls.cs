@@ -1,0 +1,76 @@
+namespace Ravok.Game;
+
+// Walls reach out to the walls beside them.
+public sealed partial class MapObject
+{
+    const int Sides = 4, UpAndDown = 3, LeftAndRight = 12;
+
+    /// <summary>Of the four sides, in the order of the template: which neighbour asks for it, and whether it lies before the body.</summary>
+    static readonly (int Neighbour, int Order)[] wallSides = [(1, -1), (4, 1), (8, -1), (2, 1)];
+
+    /// <summary>The cells that a piece between two walls joins.</summary>
+    readonly List<MapGrid> linkMapObject = [];
+
+    List<SpriteRenderer> wallAroundSpriteList = [];
+
+    /// <summary>The object whose ring this piece of wall belongs to.</summary>
+    public MapObject? wallBelongMapObject;
+
+    /// <inheritdoc cref="wallBelongMapObject"/>
+    public MapObject? WallBelongMapObject { get => wallBelongMapObject; set => wallBelongMapObject = value; }
+
+    public void InitWall()
+    {
+        if (spriteRenderer is null) return;
+        if (wallAroundSpriteList.Count != Sides && spriteRenderer.Object.Child("WallGroup") is { } group)
+        {
+            group.Active = true;
+            wallAroundSpriteList = group.AllBelow<SpriteRenderer>();
+        }
+
+        if (wallAroundSpriteList.Count == Sides) SetWallPerformance();
+        ReductionWallOperateColor();
+    }
+
+    /// <summary>Shows the sides that its neighbours ask for. In the middle of a straight wall it is no pillar.</summary>
+    public void SetWallPerformance()
+    {
+        if (spriteRenderer is null || wallAroundSpriteList.Count != Sides) return;
+        int neighbours = MapMgr.GetWallShowValue(this);
+        for (int i = 0; i < Sides; i++)
+        {
+            SpriteRenderer side = wallAroundSpriteList[i];
+            side.Object.Active = (neighbours & wallSides[i].Neighbour) != 0;
+            (side.SortingLayerId, side.SortingOrder) = (spriteRenderer.SortingLayerId, spriteRenderer.SortingOrder + wallSides[i].Order);
+        }
+
+        bool straight = MapMgr.GetWallNearbyWallValue(this) is UpAndDown or LeftAndRight;
+        if ((straight ? SpriteAtlasUtil.GetWallLinkIcon(Data.Id) : SpriteAtlasUtil.GetMapObjectSprite(Data.Id)) is { } look) spriteRenderer.Sprite = look;
+    }
+
+    /// <summary>While it is held, or while something else covers it.</summary>
+    public void HideAllAround()
+    {
+        foreach (SpriteRenderer side in wallAroundSpriteList) side.Object.Active = false;
+    }
+
+    public void ReductionWallOperateColor()
+    {
+        if (wallAroundSpriteList.Count == 0) return;
+        foreach (SpriteRenderer side in wallAroundSpriteList) side.Color = Color.White;
+        spriteRenderer!.Color = Color.White;
+    }
+
+    public void SetLinkWallObject(MapGrid startObject, MapGrid endObject, float apla)
+    {
+        if (!linkMapObject.Contains(startObject)) linkMapObject.Add(startObject);
+        if (!linkMapObject.Contains(endObject)) linkMapObject.Add(endObject);
+        if (Data is { IsWallLink: false }) Log.Warning($"墙连接寻找到错误的墙柱节点{StaticPos}");
+        SetMapObjectColorAlpa(apla);
+    }
+
+    public void ClearLinkWallObject() => linkMapObject.Clear();
+
+    /// <summary>It joins that wall to another.</summary>
+    public bool IsBelongWall(MapObject wallMapObject) => linkMapObject.Exists(cell => cell.Entity == wallMapObject);
+}

@@ -1,0 +1,79 @@
+namespace Ravok.Game;
+
+/// <summary>A wave on open water. It shows for the length of its clip, then somewhere else nearby; far out it is fainter.</summary>
+public sealed class WaterBW : Component
+{
+    /// <summary>A wave stands on every so manieth cell of the board, and on these columns beyond it.</summary>
+    const int StepX = 8, StepY = 6, OuterStepX = 7, OuterStepY = 5, OuterFrom = -5, OuterTo = 42, Edge = 40;
+
+    const float Clear = 30, Fading = 0.01f;
+
+    static readonly Dictionary<Point, WaterBW> dict = [];
+    static ComponentPool<WaterBW>? pool;
+
+    /// <summary>The middle of the board, and the wave's own cell.</summary>
+    Vector3 contentPos, basePos;
+    int timer;
+
+    [Authored] public PuppetRenderer loadAnimation = null!;
+
+    static WaterBW() => StaticState.OnReset(() =>
+    {
+        dict.Clear();
+        pool = null;
+    });
+
+    /// <summary>Waves for the board that has just been bound.</summary>
+    public static void CreateBaseCampBW()
+    {
+        dict.Clear();
+        SceneLoaderBase board = MapMgr.currentSceneMapLoad;
+        pool ??= new(ResMgr.Load<WaterBW>(nameof(WaterBW))!, board.poolTransParent);
+        for (int x = 0; x < board.Width; x += StepX)
+            for (int y = 0; y < board.Height; y += StepY)
+                if (MapMgr.GetMapGrid(x, y) is { Land: null }) Place(new(x, y));
+        for (int x = OuterFrom; x <= OuterTo; x++)
+            for (int y = OuterFrom; y <= OuterTo; y++)
+                if ((x > Edge || y > Edge) && x % OuterStepX == 0 && y % OuterStepY == 0) Place(new(x, y));
+    }
+
+    public static void RecycleBW()
+    {
+        foreach (WaterBW wave in dict.Values)
+        {
+            TimerMgr.Close(wave.timer);
+            pool!.RecycleInstance(wave);
+        }
+
+        dict.Clear();
+    }
+
+    static void Place(Point cell)
+    {
+        WaterBW wave = pool!.GetInstance();
+        dict.Add(cell, wave);
+        SceneLoaderBase board = MapMgr.currentSceneMapLoad;
+        wave.Transform.SetParent(board.poolTransParent, keepWorld: false);
+        wave.basePos = board.poolTransParent.ToLocal(MapMgr.GetWorld(cell));
+        wave.contentPos = board.poolTransParent.ToLocal(MapMgr.GetWorld(new(board.Width / 2, board.Height / 2)));
+        wave.loadAnimation.Object.Active = false;
+        wave.timer = TimerMgr.StartTimerWithTimeInterval(Chance.Range(1, 6), _ => wave.RefreshBW());
+    }
+
+    /// <summary>Rolls away from the middle.</summary>
+    void RefreshBW()
+    {
+        Vector3 place = basePos + new Vector3(Chance.Range(-8f, 9f), Chance.Range(-8f, 9f), 0);
+        Transform.LocalPosition = place;
+        float distance = Vector2.Distance(new(place.X, place.Y), new(contentPos.X, contentPos.Y));
+        Puppet puppet = loadAnimation.Puppet;
+        puppet.Tint = Color.White with { A = distance <= Clear ? 1 : MathF.Max(0, 1 - Fading * distance) };
+        loadAnimation.Object.Active = true;
+        puppet.ClearTracks();
+        puppet.SetupPose();
+        string clip = contentPos.X > place.X
+            ? contentPos.Y < place.Y ? "zuoshang" : "zuoxia"
+            : contentPos.Y > place.Y ? "youxia" : "youshang";
+        timer = TimerMgr.StartTimerWithTimeInterval(MathF.Max(1, puppet.Play(0, clip, loop: true).End), _ => RefreshBW());
+    }
+}

@@ -1,0 +1,7 @@
+namespace Ravok.Game;
+
+/// <summary>Two cells, or a block of four, where different pieces of water touch.</summary>
+public sealed record WaterRippleData(Point[] Cells)
+{
+    public bool IsLarge => Cells.Length > 2;
+}

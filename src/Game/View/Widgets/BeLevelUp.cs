@@ -1,0 +1,42 @@
+namespace Ravok.Game;
+
+/// <summary>Scaffolding around a building that reaches its next level.</summary>
+public sealed class BeLevelUp : Component
+{
+    const float Time = 2;
+    const int LevelsOfKind = 100;
+
+    [Authored] public SceneObject towerAndRes = null!;
+    [Authored] public SceneObject wall = null!;
+    [Authored] public SceneObject basecamp = null!;
+    [Authored] public SetSpriteAndSkeletonLayer setLayer = null!;
+
+    ObjectStandIn? standIn;
+
+    /// <param name="level">The new one.</param>
+    public void Show(MapObject mapObject, int level, Action callback)
+    {
+        Object.Active = true;
+        MapObjectGameData data = mapObject.Data;
+        wall.Active = data.IsWall;
+        basecamp.Active = !data.IsWall && data.IsBaseCamp;
+        towerAndRes.Active = !data.IsWall && !data.IsBaseCamp;
+        (string layer, int order) = mapObject.GetSortingLayer();
+        setLayer.SetLayerData(layer, order + 2);
+        (standIn ??= new(Transform)).Show(mapObject, data.Id - data.Id % LevelsOfKind + level, Time, Time, callback);
+    }
+
+    public void Hide() => standIn?.Hide();
+}
+
+/// <summary>Keeps the scaffolding that no building needs.</summary>
+public static class PoolMgr_BeLevelUp
+{
+    static readonly TemplatePool<BeLevelUp> marks = new(() => PoolMgr.PoolRoot);
+
+    public static BeLevelUp GetBeLevelUp() => marks.Get();
+
+    public static void RecycleOneBeLevelUp(BeLevelUp beLevelUp) => marks.Recycle(beLevelUp);
+
+    public static void RecycleAllBeLevelUp() => marks.RecycleAll();
+}
