@@ -197,9 +197,15 @@ public sealed partial class Puppet
         {
             float time = moment.Time - entry.Start;
             if (time > to || time < from || time == from && !first) continue;
-            foreach (Action<PuppetEntry, string> listener in Delegate.EnumerateInvocationList(Event)) Guard.Run(() => listener(entry, moment.Name));
+            Tell(entry, moment.Name);
             if (!ReferenceEquals(tracks[entry.Track], entry)) return;
         }
+    }
+
+    /// <summary>By itself, because what it captures would otherwise be garbage of every frame.</summary>
+    void Tell(PuppetEntry entry, string moment)
+    {
+        foreach (Action<PuppetEntry, string> listener in Delegate.EnumerateInvocationList(Event)) Guard.Run(() => listener(entry, moment));
     }
 }
 

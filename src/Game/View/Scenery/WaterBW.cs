@@ -13,7 +13,9 @@ public sealed class WaterBW : Component
 
     /// <summary>The middle of the board, and the wave's own cell.</summary>
     Vector3 contentPos, basePos;
-    int timer;
+
+    /// <summary>Seconds until it moves.</summary>
+    float left;
 
     [Authored] public PuppetRenderer loadAnimation = null!;
 
@@ -39,13 +41,14 @@ public sealed class WaterBW : Component
 
     public static void RecycleBW()
     {
-        foreach (WaterBW wave in dict.Values)
-        {
-            TimerMgr.Close(wave.timer);
-            pool!.RecycleInstance(wave);
-        }
-
+        foreach (WaterBW wave in dict.Values) pool!.RecycleInstance(wave);
         dict.Clear();
+    }
+
+    protected override void Update()
+    {
+        left -= Clock.Delta;
+        if (left <= 0) RefreshBW();
     }
 
     static void Place(Point cell)
@@ -56,8 +59,9 @@ public sealed class WaterBW : Component
         wave.Transform.SetParent(board.poolTransParent, keepWorld: false);
         wave.basePos = board.poolTransParent.ToLocal(MapMgr.GetWorld(cell));
         wave.contentPos = board.poolTransParent.ToLocal(MapMgr.GetWorld(new(board.Width / 2, board.Height / 2)));
+        wave.RefreshBW();
         wave.loadAnimation.Object.Active = false;
-        wave.timer = TimerMgr.StartTimerWithTimeInterval(Chance.Range(1, 6), _ => wave.RefreshBW());
+        wave.left = Chance.Range(1, 6);
     }
 
     /// <summary>Rolls away from the middle.</summary>
@@ -69,11 +73,12 @@ public sealed class WaterBW : Component
         Puppet puppet = loadAnimation.Puppet;
         puppet.Tint = Color.White with { A = distance <= Clear ? 1 : MathF.Max(0, 1 - Fading * distance) };
         loadAnimation.Object.Active = true;
-        puppet.ClearTracks();
-        puppet.SetupPose();
         string clip = contentPos.X > place.X
             ? contentPos.Y < place.Y ? "zuoshang" : "zuoxia"
             : contentPos.Y > place.Y ? "youxia" : "youshang";
-        timer = TimerMgr.StartTimerWithTimeInterval(MathF.Max(1, puppet.Play(0, clip, loop: true).End), _ => RefreshBW());
+        // The same clip from its start: a new one each time would be garbage.
+        PuppetEntry entry = puppet.Current(0) is { } last && last.Clip == clip ? last : puppet.Play(0, clip, loop: true);
+        entry.Time = 0;
+        left = MathF.Max(1, entry.End);
     }
 }
