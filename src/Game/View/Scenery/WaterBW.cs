@@ -59,26 +59,25 @@ public sealed class WaterBW : Component
         wave.Transform.SetParent(board.poolTransParent, keepWorld: false);
         wave.basePos = board.poolTransParent.ToLocal(MapMgr.GetWorld(cell));
         wave.contentPos = board.poolTransParent.ToLocal(MapMgr.GetWorld(new(board.Width / 2, board.Height / 2)));
-        wave.RefreshBW();
-        wave.loadAnimation.Object.Active = false;
-        wave.left = Chance.Range(1, 6);
+        // Somewhere in its clip, so that they don't all come at once.
+        wave.RefreshBW(Chance.Value);
     }
 
     /// <summary>Rolls away from the middle.</summary>
-    void RefreshBW()
+    /// <param name="share">Of the clip, that is over already.</param>
+    void RefreshBW(float share = 0)
     {
         Vector3 place = basePos + new Vector3(Chance.Range(-8f, 9f), Chance.Range(-8f, 9f), 0);
         Transform.LocalPosition = place;
         float distance = Vector2.Distance(new(place.X, place.Y), new(contentPos.X, contentPos.Y));
         Puppet puppet = loadAnimation.Puppet;
         puppet.Tint = Color.White with { A = distance <= Clear ? 1 : MathF.Max(0, 1 - Fading * distance) };
-        loadAnimation.Object.Active = true;
         string clip = contentPos.X > place.X
             ? contentPos.Y < place.Y ? "zuoshang" : "zuoxia"
             : contentPos.Y > place.Y ? "youxia" : "youshang";
         // The same clip from its start: a new one each time would be garbage.
         PuppetEntry entry = puppet.Current(0) is { } last && last.Clip == clip ? last : puppet.Play(0, clip, loop: true);
-        entry.Time = 0;
-        left = MathF.Max(1, entry.End);
+        entry.Time = entry.End * share;
+        left = MathF.Max(1, entry.End - entry.Time);
     }
 }
