@@ -28,14 +28,18 @@ sealed class Merges : IFeature
     static void RepeatRoll(Player player, Network.MergeObjectEvent merge)
     {
         List<uint> got = [.. merge.AddObject.Select(placed => placed.Object.Id), .. merge.AddMonster.Select(added => added.Monster.MonsterId)];
-        got.Sort();
         foreach (int id in merge.RemoveList.Select(consumed => (int)consumed.Id).Distinct())
         {
             if (player.World.Tables.Get<MergeEventTableData>(id) is null) continue;
             if (player.RepeatUntil(player.SaveIndex + 2, roller => roller.MergeOutput(id, MergeRules.Outputs(merge.RemoveList.Count)), IsSame) is not null) return;
         }
 
-        bool IsSame(List<Article> outputs) => outputs.SelectMany(output => Enumerable.Repeat((uint)output.id, output.count)).Order().SequenceEqual(got);
+        // What found no room waits inside one of the others.
+        bool IsSame(List<Article> outputs)
+        {
+            List<uint> rolled = [.. outputs.SelectMany(output => Enumerable.Repeat((uint)output.id, output.count))];
+            return got.TrueForAll(rolled.Remove) && (rolled.Count == 0 || merge.AddObject.Any(placed => placed.Object.Stock is not null));
+        }
     }
 
     /// <summary>A first great ruin turns what is left of its scraps into pieces of a miracle, wherever they lie.</summary>
