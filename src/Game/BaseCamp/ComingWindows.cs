@@ -6,7 +6,7 @@ namespace Ravok.Game;
 /// </summary>
 public static class ComingWindows
 {
-    static readonly HashSet<Type> windows =
+    internal static readonly HashSet<Type> windows =
     [
         typeof(AttackUICtrl), typeof(BagUICtrl), typeof(BaseCampMsgUICtrl), typeof(BattleInfoAndMailUICtrl), typeof(BranchMiracleDetailUICtrl), typeof(BranchMiracleUICtrl),
         typeof(ChatUICtrl), typeof(CommodityExchangeUICtrl), typeof(CustomizeActivityExtraUICtrl), typeof(CustomizeActivityUICtrl), typeof(DefensiveSceneUICtrl), typeof(DisposablePackageUICtrl),

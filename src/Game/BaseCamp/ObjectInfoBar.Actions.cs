@@ -159,9 +159,12 @@ public sealed partial class ObjectInfoBar
     /// <summary>The object is gone at once; its picture takes its leave.</summary>
     static void Vanish(MapObject mapObject, float effectScale)
     {
+        Transform effect = VFXMgr.PlaySellOrDeleteEffect().Transform;
+        effect.LocalScale = new(effectScale);
+        effect.Position = MapMgr.GetMapObjectCenterPoint(mapObject);
         MapObject copy = CopyMapObjectPropertiesModel.CopyMapObject(mapObject);
         MapMgr.RemoveOneMapObject(mapObject);
-        AnimMgr.TweenWait(VanishDelay, () => CopyMapObjectPropertiesModel.RecycleOneMapobject(copy));
+        AnimMgr.TweenWait(VanishDelay, () => AnimMgr.GoodsDisappearAndNarrow(copy, () => CopyMapObjectPropertiesModel.RecycleOneMapobject(copy)));
     }
 
     static void Send(Cmd.GameSerCmd command, Google.Protobuf.IMessage request, string tag)

@@ -11,8 +11,10 @@ public static class PoolMgr_TipFlyUI
 
     public static void RecycleOneTipFlyUI(TipFlyUI tip) => tips.Recycle(tip);
 
+    /// <summary>The icons go at once; whoever waits for them is told when they would have arrived.</summary>
     public static void RecycleAllTipFlyUI()
     {
-        foreach (TipFlyUI tip in tips.Shown.ToArray()) tip.ClearAnimation();
+        foreach (TipFlyUI tip in tips.Shown.ToArray()) tip.ArriveUnseen();
+        tips.RecycleAll();
     }
 }

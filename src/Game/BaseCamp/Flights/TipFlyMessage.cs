@@ -25,6 +25,9 @@ public sealed class TipFlyMessage
     /// <summary>How many fly together.</summary>
     public int count;
 
+    /// <summary>What the icon came from, when the caller says so.</summary>
+    public MapObject? mapObject;
+
     /// <summary>Scatters before it sets off.</summary>
     public bool IsBurstEffect;
 }

@@ -1,7 +1,7 @@
 namespace Ravok.Game;
 
 /// <summary>An icon that flies over the screen.</summary>
-public sealed class TipFlyUI : BindableComponent
+public sealed class TipFlyUI : TipFly
 {
     public const float GEM_FLY_MIN_COUNT = 6, GEM_FLY_MAX_COUNT = 129;
     public const float GEM_FLY_MIN_BURST_DISTANCE = 100, GEM_FLY_MAX_BURST_DISTANCE = 300;
@@ -11,22 +11,19 @@ public sealed class TipFlyUI : BindableComponent
     [Authored] public WidgetGroup group = null!;
     [Authored] public Image image = null!;
 
-    TipFlyMessage data = new();
     float multiple = 1;
-    Sequence? tweenAnimation;
 
-    public TipFlyMessage Data => data;
-
-    public void SetData(TipFlyMessage data, float multiple)
+    public override void SetData(TipFlyMessage data, float multiple)
     {
         this.data = data;
         this.multiple = multiple;
+        isUI = true;
         image.Sprite = data.iconId != 0 ? SpriteAtlasUtil.GetObjectIcon(data.iconId, false) : SpriteAtlasUtil.LoadSprite(data.flyStr, AtlasDef.BaseCamp);
         image.Transform.LocalScale = new(multiple);
         image.SetNativeSize();
     }
 
-    public void MoveToTagert(float delayTime)
+    public override void MoveToTagert(float delayTime)
     {
         TipFlyMgr mgr = TipFlyMgr.Instance;
         Vector2 from = new(data.startPos.X, data.startPos.Y), to = new(data.endPos.X, data.endPos.Y);
@@ -40,29 +37,23 @@ public sealed class TipFlyUI : BindableComponent
         {
             float share = Math.Clamp((data.count - GEM_FLY_MIN_COUNT) / (GEM_FLY_MAX_COUNT - GEM_FLY_MIN_COUNT), 0, 1);
             float distance = GEM_FLY_MIN_BURST_DISTANCE + (GEM_FLY_MAX_BURST_DISTANCE - GEM_FLY_MIN_BURST_DISTANCE) * share;
-            tweenAnimation.Append(Rect.AnchorPosTo(from + Chance.InsideUnitCircle * distance, BurstTime).SetEase(mgr.gemBurst_Curve))
+            tweenAnimation.Append(Rect.AnchorPosTo(from + Chance.InsideUnitCircle * distance, BurstTime).SetEase(TipFlyMgr.GemBurst_Curve))
                 .Join(image.Transform.ScaleTo(multiple, BurstTime))
                 .AppendInterval(Chance.Range(0, 0.1f));
         }
 
-        tweenAnimation.Append(Rect.AnchorPosXTo(to.X, duration).SetEase(mgr.x_Curve))
-            .Join(Rect.AnchorPosYTo(to.Y, duration).SetEase(mgr.y_Curve))
+        tweenAnimation.Append(Rect.AnchorPosXTo(to.X, duration).SetEase(TipFlyMgr.X_Curve))
+            .Join(Rect.AnchorPosYTo(to.Y, duration).SetEase(TipFlyMgr.Y_Curve))
             .Join(image.Transform.ScaleTo(multiple, duration))
             .Join(image.Rect.SizeTo(new(ArrivalSize), duration))
+            .AppendCallback(() => Event_AnimationOver?.Invoke(this))
             .Append(group.FadeTo(0, FadeTime));
-        tweenAnimation.OnComplete(() =>
-        {
-            tweenAnimation = null;
-            data.callback?.Invoke(data);
-            PoolMgr_TipFlyUI.RecycleOneTipFlyUI(this);
-        });
+        tweenAnimation.OnComplete(Arrive);
     }
 
-    /// <summary>Nobody is told that it arrived.</summary>
-    public void ClearAnimation()
+    public override void ClearAnimation()
     {
-        tweenAnimation?.Kill();
-        tweenAnimation = null;
+        base.ClearAnimation();
         PoolMgr_TipFlyUI.RecycleOneTipFlyUI(this);
     }
 }

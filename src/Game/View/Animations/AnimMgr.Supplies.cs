@@ -70,9 +70,6 @@ public sealed partial class AnimMgr
     static void Fly(Article article, Vector3 startPos, TipFlyType type, bool showNumber)
     {
         GetTipFlyAnimationEndPos(article.id, out Vector3 endPos);
-        TipFlyMgr.Instance.PlayFlyAnimations(article, startPos, endPos, type, TipFlyAnimeCompleteCallBack, IconScale);
-        if (!showNumber || article.count < 1 || (Data.Variable)article.id is not (Money or Diamond or Exp or Ap)) return;
-        Camera camera = type == TipFlyType.MapToUI ? ScreenGestureTool.Instance.MapCamera : ScreenGestureTool.Instance.UICamera;
-        PoolMgr_MeshTextLabel.GetMeshTextLabel().Init($"+{article.count}", new(ComUtil.WorldToCanvasPosition(TipFlyMgr.Instance.tipFlyCanvas, camera, startPos), 0));
+        TipFlyMgr.Instance.PlayFlyAnimations(article, startPos, endPos, type, TipFlyAnimeCompleteCallBack, IconScale, showNumber);
     }
 }

@@ -1,0 +1,123 @@
+using Ravok.Engine;
+using Ravok.Game;
+using static Data.Variable;
+
+namespace Ravok.GameTests;
+
+/// <summary>The village's main screen and what it tells by itself.</summary>
+public sealed class MainScreenTests : PlayTest
+{
+    const int Log = 100503, Balloon = 611001;
+
+    readonly Type[] coming = [.. ComingWindows.windows];
+
+    public MainScreenTests()
+    {
+        LocalDBMgr.RegisterTable<ReportGoodNewsData>();
+        TextId.Bind = static (target, id) => TextExpansion.Bind(target, id);
+        _ = new NoviceGuideMgr();
+        Login(level: 2);
+        Open("______", "______", "______");
+    }
+
+    static PlayerGameData Player => PlayerModel.GameData;
+
+    public override void Dispose()
+    {
+        ComingWindows.windows.UnionWith(coming);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_level_opens_buttons_with_a_celebration_but_none_leads_to_a_window_that_is_not_there()
+    {
+        ComingWindows.windows.ExceptWith([typeof(BattleInfoAndMailUICtrl), typeof(MuseumUICtrl)]);
+        BaseCampView view = Show();
+        Assert.Equal((true, false, false), (view.handbookButton.Object.Active, view.mailButton.Object.Active, view.creatureButton.Object.Active));
+        Assert.False(view.handbookButton.Get<BaseCampButton>()!.isPlayAnim);
+
+        Player.ModifyPlayerData(Exp, Player.CurrentLevelTableData!.needExp, false, false);
+        Loop.Advance(0.05f);
+        Assert.Equal((true, false, "3"), (view.mailButton.Object.Active, view.creatureButton.Object.Active, view.levelText.Text));
+        BaseCampButton mail = view.mailButton.Get<BaseCampButton>()!;
+        Assert.Equal((true, false), (mail.isPlayAnim, mail.buttonContent.Active));
+        Loop.Advance(2);
+        Assert.Equal((false, true), (mail.isPlayAnim, mail.buttonContent.Active));
+    }
+
+    [Fact]
+    public void Each_level_of_a_jump_announces_what_it_opens()
+    {
+        List<UnlockNewFeature> told = [];
+        new GameFeatureModel().Initialize();
+        GameFeatureModel.Event_NewFeatureUnlock += told.Add;
+        while (Player.Level < 8) Player.ModifyPlayerData(Exp, Player.CurrentLevelTableData!.needExp, false, false);
+        Assert.Equal([UnlockNewFeature.SignIn, UnlockNewFeature.NewbieWelfare, UnlockNewFeature.Raffle], told);
+        Assert.Equal((true, false, true), (GameFeatureModel.IsRaffleFirstUnlock, GameFeatureModel.IsMergeContestFirstUnlock, GameFeatureModel.IsRaffleFeatureUnlock));
+    }
+
+    [Fact]
+    public void A_sale_brings_what_the_store_can_hold_and_the_object_is_gone()
+    {
+        Login(level: 5, gold: 996);
+        BaseCampView view = Show();
+        Select(Log);
+        Assert.True(view.objectInfoBar.objectInfoPanel.Active);
+        view.objectInfoBar.sellButton.Clicked!();
+        Assert.Equal((1000, false), (Player.Gold, view.objectInfoBar.objectInfoPanel.Active));
+        Assert.Null(At(2, 1));
+        Network.SaleObjectEvent sale = Sent.OfType<Network.SaleObjectEvent>().Single();
+        Assert.Equal((Log, 4u), ((int)sale.SaleObject.Id, sale.Price.Count));
+    }
+
+    [Fact]
+    public void What_has_gone_while_the_player_was_asked_is_not_sold()
+    {
+        Login(level: 5, gold: 0);
+        BaseCampView view = Show();
+        MapObject asked = Select(Balloon);
+        view.objectInfoBar.sellButton.Clicked!();
+        ConfirmUICtrl question = UIMgr.GetUI<ConfirmUICtrl>(true)!;
+        MapMgr.RemoveOneMapObject(asked);
+        ObjectInfoBar.Event_CancelTheMapObject?.Invoke();
+        question.Event_ConfirmUIResponse!(true, asked);
+        Assert.Equal(0, Player.Gold);
+        Assert.Empty(Sent.OfType<Network.SaleObjectEvent>());
+    }
+
+    [Fact]
+    public void Rest_is_news_once_the_stamina_is_full()
+    {
+        ReportGoodNewsModel model = new();
+        LocalDBMgr.SetData(new ReportGoodNewsData { OfflineAp = 10 });
+        model.InitializeGameData();
+        Assert.Equal((Player.ActionPower - 10, false), (ReportGoodNewsModel.OfflineRestoredAp, ReportGoodNewsModel.IsFinistRestoredAp));
+
+        Login(level: 2, ap: Player.ActionPowerCeiling);
+        model.InitializeGameData();
+        Assert.True(ReportGoodNewsModel.IsFinistRestoredAp);
+        ReportGoodNewsModel.SaveReportGoodNewsData();
+        model.InitializeGameData();
+        Assert.False(ReportGoodNewsModel.IsFinistRestoredAp);
+    }
+
+    static void Login(int level, int gold = 500, int ap = 20) => Player.LoadGameDataFromServer(new()
+    {
+        Base = new() { Level = (uint)level },
+        Game = new() { Material = new() { Ap = new() { Count = (uint)ap }, Money = new() { Count = (uint)gold, Limit = 1_000 } } },
+    });
+
+    static BaseCampView Show()
+    {
+        BaseCampView view = UIMgr.ShowUI<BaseCampUICtrl>()!.view;
+        Loop.Advance(0.05f);
+        return view;
+    }
+
+    static MapObject Select(int id)
+    {
+        MapObject mapObject = Put(id, 2, 1);
+        ClickObjectMgr.Instance.PressObject(default, mapObject);
+        return mapObject;
+    }
+}
