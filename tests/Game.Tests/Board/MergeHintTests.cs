@@ -17,7 +17,12 @@ public class MergeHintTests : PlayTest
         Assert.True(MapMgr.IsExistFingerDragTip);
         Assert.Equal([pebbles[0], pebbles[3], pebbles[2]], MapMgr.tipList);
 
-        // Whoever takes the third one needs no hand any more, and the merge ends the hint.
+        // Whoever takes the third one needs no hand any more, unless he lets it go again. The merge ends the hint.
+        PickUp(pebbles[2]);
+        Assert.Null(MapMgr.tutorialFingerDrag);
+        DragObjectMgr.Instance!.CancelOperation(null);
+        Settle();
+        Assert.NotNull(MapMgr.tutorialFingerDrag);
         PickUp(pebbles[2]);
         Carry(0, 0);
         LetGo(0, 0);

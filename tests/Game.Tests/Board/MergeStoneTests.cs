@@ -28,4 +28,23 @@ public class MergeStoneTests : PlayTest
         AssertAllInPlace();
         Assert.IsType(merges ? typeof(Network.MergeObjectEvent) : typeof(Network.MoveObjectEvent), Assert.Single(Sent));
     }
+
+    [Fact]
+    public void A_player_who_leaves_without_an_answer_keeps_the_stone_where_it_was()
+    {
+        Open("_____", "_____");
+        Put(Pebble, 0, 0);
+        Put(Pebble, 1, 0);
+        MapObject stone = Put(MergeStone, 4, 1);
+        PickUp(stone);
+        Carry(0, 0);
+        LetGo(0, 0);
+        // Clouds close over the village for a while before another board takes its place.
+        GameMgr.CurrentState = GameState.DefensiveScene;
+        UIMgr.HideAllUI();
+        Settle();
+        Assert.Equal(stone, At(4, 1));
+        AssertAllInPlace();
+        Assert.Empty(Sent);
+    }
 }

@@ -77,6 +77,23 @@ public class NothingIsLostTests() : PlayTest(generous)
     }
 
     [Fact]
+    public void Nothing_merges_behind_the_back_of_a_player_who_leaves()
+    {
+        Open("_____");
+        Put(Pebble, 0, 0);
+        Put(Pebble, 1, 0);
+        MapObject third = Put(Pebble, 4, 0);
+        Settle();
+        PickUp(third);
+        Carry(2, 0);
+        LetGo(2, 0);
+        GameMgr.CurrentState = GameState.DefensiveScene;
+        Settle();
+        Assert.Equal((3, third), (Count(Pebble), At(2, 0)));
+        Assert.IsType<Network.MoveObjectEvent>(Assert.Single(Sent));
+    }
+
+    [Fact]
     public void A_cancelled_drag_ends_like_any_other()
     {
         Open("____");

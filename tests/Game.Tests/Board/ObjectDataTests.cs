@@ -20,7 +20,7 @@ public sealed class ObjectDataTests : GameTest
             (nameof(TapEventTableData), """[{"id":1,"clickTimes":{"min":3,"max":3},"cooldown":{"min":60,"max":100},"cost":{"id":3,"count":1}}]"""),
             (nameof(HarvestEventTableData), """[{"id":2,"count":4,"chargeTime":50,"exhaustionDestroy":true}]"""),
             (nameof(TimeEventTableData), """[{"id":3,"chargeTime":30,"objectOutput":{"id":1,"count":2}},{"id":4,"chargeTime":20,"outputCount":{"min":0,"max":10},"resourcesOutput":1}]"""),
-            (nameof(NaturalDeathTableData), """[{"id":600102,"liveTime":{"min":40,"max":40}}]"""),
+            (nameof(NaturalDeathTableData), """[{"id":600102,"liveTime":{"min":40,"max":40}},{"id":7009}]"""),
             (nameof(ItemUpgradeTableData), "[]"), (nameof(MapRuinsTableData), "[]"), (nameof(MonsterTableData), "[]"), (nameof(TowerTableData), "[]"),
             (nameof(MergeEventTableData), "[]"), (nameof(HouseTableData), "[]"), (nameof(DefendItemUpgradeTableData), "[]"));
         new SceneObject("Clock").Add<TimerMgr>();
@@ -78,6 +78,13 @@ public sealed class ObjectDataTests : GameTest
         aged.UnfreezeGameData();
         Loop.Advance(0.2f);
         Assert.Same(aged, Assert.Single(died));
+
+        MapObjectGameData immortal = new(7009);
+        immortal.EnableGameData();
+        immortal.FreezeGameData();
+        immortal.UnfreezeGameData();
+        Loop.Advance(1);
+        Assert.Single(died);
     }
 
     [Fact]

@@ -50,6 +50,12 @@ public sealed class SceneTests : BoardTest
         Assert.Equal((new Vector3(3, 4, -10), 6.5f), (camera.Transform.Position, camera.HalfHeight));
         Assert.Same(tree, MapMgr.GetEntity(new Point(0, 1)));
 
+        // The connection is lost while clouds still close over the village: its view is remembered, and for no other board.
+        GameMgr.CurrentState = GameState.DefensiveScene;
+        LocalDBMgr.DeleteDataTable<SceneCameraData>();
+        foreach (IManualDisconnected loader in new IManualDisconnected[] { Loader, camp }) loader.OnManualStarReconnection();
+        Assert.Equal([(int)GameState.MergeScene], LocalDBMgr.GetDataTable<SceneCameraData>().Select(view => view.id));
+
         static void Exchange(SceneLoaderBase left, SceneLoaderBase entered, GameState state)
         {
             GameMgr.CurrentState = state;
@@ -118,6 +124,21 @@ public sealed class SceneTests : BoardTest
         Assert.Equal([(first, true)], added);
         Frame();
         Assert.Equal(2, added.Count);
+    }
+
+    [Fact]
+    public void A_listener_that_fails_costs_the_others_nothing()
+    {
+        Open("___");
+        List<MapObject> added = [];
+        MapObject first = MapMgr.AddEntity(0, 0, Wood)!, second = MapMgr.AddEntity(1, 0, Wood)!;
+        MapMgr.Event_AddMapObjectReference_InGame += (mapObject, _) =>
+        {
+            added.Add(mapObject);
+            if (mapObject == first) throw new InvalidOperationException("It does not like wood.");
+        };
+        for (int i = 0; i < 3; i++) Frame();
+        Assert.Equal([first, second], added);
     }
 
     [Fact]

@@ -60,21 +60,11 @@ public sealed partial class MapMgr
     {
         MapObjectGameData data = mapObject.Data;
         Vector3 place = TopOf(mapObject);
-        if (PoolMgr_BuyResourceConfirmCtrl.GetBuyResourceConfirmCtrl(place) is not { } bubble) return true;
+        if (PriceOf(data) is not { } price || PoolMgr_BuyResourceConfirmCtrl.GetBuyResourceConfirmCtrl(place) is not { } bubble) return true;
         buyResourceInGameCtrl = bubble;
-        string words = L10Mgr.GetText(data.BasicTableData!.describe);
-        int timer = data.survivalTimeFormData?.needTimer ?? 0;
-        if (data.IsSpecialBall)
-        {
-            int price = TableDataMgr.GetSingleMapObjectTableData(data.stockDataList[0].id)!.discountPrice;
-            bubble.ShowUI(new Article((int)Data.Variable.Diamond, price), words, timer, mapObject, false, null);
-        }
-        else if (TableDataMgr.GetSingleTapEventTableData(data.Id)?.cost is { } cost)
-        {
-            Article price = new(cost.id, cost.count);
-            bubble.ShowUI(price, words, timer, mapObject, true, () => UIMgr.ShowUI<OpenTreasureChestUICtrl>(mapObject)?.RefreshUnFreeBtnClickEvent(price));
-        }
-
+        bool opens = !data.IsSpecialBall;
+        bubble.ShowUI(price, L10Mgr.GetText(data.BasicTableData!.describe), data.survivalTimeFormData?.needTimer ?? 0, mapObject, opens,
+            opens ? () => UIMgr.ShowUI<OpenTreasureChestUICtrl>(mapObject)?.RefreshUnFreeBtnClickEvent(price) : null);
         PopIn(bubble, place);
         return true;
     }
@@ -143,7 +133,7 @@ public sealed partial class MapMgr
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.TapFlyObject, tap);
         MergeSceneModel.ClickFlyWillow(data.FlyingOutputTableDataId);
         flyingObjectList.Remove(mapObject);
-        currentSceneMapLoad.RemoveSkyObject(mapObject);
+        RemoveSkyObject(mapObject);
     }
 
     /// <summary>A bought object may be used from now on.</summary>
@@ -186,6 +176,15 @@ public sealed partial class MapMgr
             TaskMgr.UpdateTask(Config.TaskType.Activate, data.Id, 1);
             UpgradeMapObject(mapObject);
         }
+    }
+
+    /// <summary>A special ball costs what is in it. Null when the object is not for sale.</summary>
+    static Article? PriceOf(MapObjectGameData data)
+    {
+        if (!data.IsSpecialBall) return TableDataMgr.GetSingleTapEventTableData(data.Id)?.cost is { } cost ? new(cost.id, cost.count) : null;
+        return data.stockDataList is [var inside, ..] && TableDataMgr.GetSingleMapObjectTableData(inside.id) is { discountPrice: var price }
+            ? new((int)Data.Variable.Diamond, price)
+            : null;
     }
 
     static Vector3 TopOf(MapObject mapObject) => (mapObject.topTransform ?? mapObject.Transform).Position;

@@ -52,9 +52,8 @@ public sealed partial class MapMgr
         MapObjectGameData data = mapObject.Data;
         Server_StoreReadyObjectData();
         Server_StoreSelfData(GetMapGrid(mapObject.StaticPos)!, data.Id);
-        foreach (Article gold in data.stockDataList.ToArray())
+        foreach (Article gold in data.stockDataList.FindAll(article => article.id == (int)Data.Variable.Money))
         {
-            if (gold.id != (int)Data.Variable.Money) return;
             Article paid = new(gold.id, Math.Min(gold.count, PlayerModel.GameData.GoldCeiling - PlayerModel.GameData.Gold));
             gold.count -= paid.count;
             AnimMgr.PlayMapToUISuppliesFlyAnim(paid, GetGridPostion_Center(mapObject.StaticPos), true);

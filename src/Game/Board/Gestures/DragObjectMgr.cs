@@ -68,7 +68,9 @@ public sealed partial class DragObjectMgr : BindableComponent
         OutlineWithKin(held);
         if (!IsDefence) return;
         UIMgr.GetUI<DefensiveSceneUICtrl>(true)?.semicircleComponentUI.Hide();
-        if (held.Data.IsSentryTower) held.HideWanderMonster();
+        if (!held.Data.IsSentryTower) return;
+        Log.Info($"==开始拖动岗哨:{held}");
+        held.HideWanderMonster();
     }
 
     public void DragObject(Vector2 worldPostion)
@@ -133,6 +135,7 @@ public sealed partial class DragObjectMgr : BindableComponent
         // Left in the hand's state it could not be touched again, and its life would stand still.
         if (held.CurrentStatus == StatusName.Drag) MapMgr.SwitchStatus(held, StatusName.Idle);
         if (!held.Data.IsDetached) MapMgr.FlyBack(held, held.Transform.Position, atOnce);
+        if (!atOnce) MapMgr.ShowMergeTipGestureIcon(held);
         if (IsDefence)
         {
             if (held.Data.IsSentryTower) held.ShowWanderMonster();
@@ -183,7 +186,12 @@ public sealed partial class DragObjectMgr : BindableComponent
 
     void Drop(MapObject held, Vector2 worldPostion)
     {
-        if (held.Data.IsSentryTower) held.ShowWanderMonster();
+        if (held.Data.IsSentryTower)
+        {
+            Log.Info($"==完成拖动岗哨:{held}");
+            held.ShowWanderMonster();
+        }
+
         held.Data.mapObjectPos = held.EntityTransform.LocalPosition;
         MapMgr.SwitchStatus(held, StatusName.Idle);
         if (held.Data.IsDetached) return;
@@ -191,6 +199,7 @@ public sealed partial class DragObjectMgr : BindableComponent
         {
             MapMgr.DragEndChangePosition();
             MapMgr.FlyBack(held, held.Transform.Position);
+            MapMgr.ShowMergeTipGestureIcon(held);
             if (IsDefence) MapMgr.RebuildWalls();
             return;
         }

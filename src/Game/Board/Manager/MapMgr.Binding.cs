@@ -36,7 +36,7 @@ public sealed partial class MapMgr
     {
         MapEnabled = false;
         showAttackRange = false;
-        waitingRecordReferenceMapObjectDict.Clear();
+        ResetRegistration();
         ClearFeatures();
         FishInWaterMgr.RecyleAllFishInWater();
         PoolMgr_TopTipUICtrl.RecycleAllTopTipUICtrl();

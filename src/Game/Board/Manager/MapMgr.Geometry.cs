@@ -78,6 +78,7 @@ public sealed partial class MapMgr
         int radius = calculateRadius >= 1 ? calculateRadius : Math.Max(width, height), side = area[0];
         foreach (Point step in StepsAround(radius))
         {
+            if (DistanceSquared(step) > 2 * radius * radius) break;
             if (Math.Abs(step.x) > radius || Math.Abs(step.y) > radius) continue;
             Point anchor = point + step;
             if (IsInBounds(anchor, width - side + 1, height - side + 1) && IsOpen(anchor, side)) placedGridList.Add(mapGrid[anchor.x, anchor.y]);

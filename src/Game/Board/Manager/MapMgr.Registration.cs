@@ -25,20 +25,24 @@ public sealed partial class MapMgr
     /// <summary>Once a frame. What the listeners add waits for the next one.</summary>
     public static void AddMapObjectReference()
     {
-        if (waitingRecordReferenceMapObjectDict.Count == 0) return;
-        foreach ((MapObject mapObject, bool isNewInstance) in waitingRecordReferenceMapObjectDict) tempWaitingRecordReferenceMapObjectDict.Add(mapObject, isNewInstance);
+        if (waitingRecordReferenceMapObjectDict.Count == 0 && tempWaitingRecordReferenceMapObjectDict.Count == 0) return;
+        foreach ((MapObject mapObject, bool isNewInstance) in waitingRecordReferenceMapObjectDict) tempWaitingRecordReferenceMapObjectDict.TryAdd(mapObject, isNewInstance);
         waitingRecordReferenceMapObjectDict.Clear();
         RestartTimerOnAddNewObjectInScene();
         PoolMgr_ObjectTip.JudgeHideRuinsCollectTip(false);
         foreach ((MapObject mapObject, bool isNewInstance) in tempWaitingRecordReferenceMapObjectDict)
+        {
+            // First: should a listener fail, the others still get their turn with the next frame.
+            tempWaitingRecordReferenceMapObjectDict.Remove(mapObject);
             if (mapObject.Data is not null) Register(mapObject, isNewInstance);
-        tempWaitingRecordReferenceMapObjectDict.Clear();
+        }
     }
 
     /// <summary>At once, with an object that still has its data.</summary>
     public static void RemoveMapObjectReference(MapObject mapObject)
     {
         waitingRecordReferenceMapObjectDict.Remove(mapObject);
+        tempWaitingRecordReferenceMapObjectDict.Remove(mapObject);
         SceneObjectGestureMgr.Instance?.CancelOperate(mapObject);
         RemoveEntityClassification_Purified(mapObject);
         RemoveEntityClassification(mapObject);

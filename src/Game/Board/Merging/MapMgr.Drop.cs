@@ -157,7 +157,7 @@ public sealed partial class MapMgr
         {
             CancelMoveAnimation();
             SetMapObjectEntityEnterGrid(dragged, lastEffectiveArea, []);
-            if (TableDataMgr.CheckIsSecondaryMiracle(id) || TableDataMgr.CheckIsSecondaryRuinsMiracle(dragged.Data.ObjectType, id)) UIMgr.ShowUI<MergeMiracleDisPlayUI>(dragged.Data.Id + 1);
+            if (TableDataMgr.CheckIsSecondaryMiracle(id) || TableDataMgr.CheckIsSecondaryRuinsMiracle(dragged.Data.ObjectType, id)) UIMgr.ShowUI<MergeMiracleDisPlayUI>(id + 1);
             else AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
         }
         else if (isStone)

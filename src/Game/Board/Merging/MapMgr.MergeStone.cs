@@ -6,7 +6,14 @@ public sealed partial class MapMgr
     public static void Event_UseSyntheticStoneCallBackHandler(bool confirmUse, ConfirmUseSyntheticStoneUI ui, List<MapObject> judgeMergeObjectList)
     {
         MapObject stone = ui.dragObject;
-        if (stone.Data is null || !MapEnabled) return;
+        if (stone.Data is null) return;
+        if (IsBoardLeft)
+        {
+            // A change of scene closed the window. Nobody could be told of a move or a merge now.
+            FlyBack(stone, stone.Transform.Position, atOnce: true);
+            return;
+        }
+
         // The board has not stood still behind the window: the group must be found again.
         if (confirmUse && CheckCanMergeNoShowTip(stone, ui.targetGrid))
         {

@@ -124,6 +124,7 @@ public sealed partial class MapMgr
         }
 
         MoveOverCheckMerge(targetObject, start);
+        CheckMapObjectBeSqueezedOut(targetObject);
         foreach ((MapObject occupant, _, Vector3 place) in crowd)
         {
             if (targetObject.Data.IsWall && occupant.Data.IsWall) LinkWallNode(occupant, true, 1, null);
@@ -183,7 +184,7 @@ public sealed partial class MapMgr
     /// <summary>An object that lands beside its like merges, where such merges are allowed. Never while the player holds the next one.</summary>
     public static void MoveOverCallBack(MapObject mapobject)
     {
-        if (mapobject.Data is null || DragObjectMgr.Instance is { dragObject: not null }) return;
+        if (mapobject.Data is null || IsBoardLeft || DragObjectMgr.Instance is { dragObject: not null }) return;
         if (CheckCanMergeNoShowTip(mapobject, mapobject.StaticMapGridList[0])) Merge(mapobject, mapobject.StaticMapGridList[0]);
     }
 

@@ -51,6 +51,7 @@ public sealed partial class MapObjectGameData
     public void StartCollectTurnOnTheTimer()
     {
         if (collectCurrentMount != 0 || collectTableData is not { count: not Unlimited, chargeTime: >= 1 } || CollectTimeForm.overTimeStamp < 1) return;
+        Log.Info($"timerId:{CollectTimeForm.needTimer}- 普通 采集剩余时间秒：{CollectTimeForm.RemainTime}， 普通 采集充能结束时间：{CollectTimeForm.overTimeStamp}");
         if (CollectTimeForm.RemainTime <= 0)
         {
             MapMgr.Event_CollectTimeOverHandler(this);

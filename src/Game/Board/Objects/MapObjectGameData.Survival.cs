@@ -56,7 +56,7 @@ public sealed partial class MapObjectGameData
 
     public void RecoverSurvivalTimer()
     {
-        if (CanSurvivalTime) survivalTimeFormData!.RecoverTiming(SurvivalTimeFinish, true);
+        if (CanSurvivalTime && naturalDeathTableData?.liveTime is not null) survivalTimeFormData!.RecoverTiming(SurvivalTimeFinish, true);
     }
 
     public void StopSurvivalTimer()

@@ -10,7 +10,8 @@ public static class PoolMgr_RangeOutline
     public static void GetDefenceRangeOutLine(MapObject mapObject)
     {
         MapObjectGameData data = mapObject.Data;
-        if (!data.IsShowAttackRange) return;
+        // While all rings are shown the object has its own already.
+        if (!data.IsShowAttackRange || rings.Shown.Any(ring => ring.Transform.Parent == mapObject.Transform)) return;
         if (data is { IsSentryTower: true, SentryTowerMountMonsterId: not 0 } && TableDataMgr.GetSingleMonsterTableData(data.SentryTowerMountMonsterId) is { } guard)
         {
             RangeOutLine ring = Take(mapObject, 0.75f);

@@ -67,7 +67,8 @@ public abstract partial class SceneLoaderBase : Component, IManualDisconnected
 
     void IManualDisconnected.OnManualStarReconnection()
     {
-        if (CurrentState == GameMgr.CurrentState) UnbindFromMapMgr();
+        // While clouds close over a change of scene the old board is still the bound one.
+        if (MapMgr.MapEnabled && MapMgr.currentSceneMapLoad == this) UnbindFromMapMgr();
         Clear();
     }
 
