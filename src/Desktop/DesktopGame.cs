@@ -40,11 +40,21 @@ public static class DesktopGame
                     Console.Error.WriteLine(usage);
                     return 2;
             }
-        ComponentTypes.Include(typeof(Ravok.Game.GameMgr).Assembly);
-        if (elsewhere == "") elsewhere = Preferences.GetString("server");
-        if (elsewhere == "") OwnServer.Start(grownAccounts);
-        else Ravok.Game.LaunchMgr.SetWebServer(elsewhere.TrimEnd('/'));
-        int result = Loop.Run(options);
+        int result = Loop.Run(options with
+        {
+            WhileOpening = () =>
+            {
+                Task assets = Task.Run(() =>
+                {
+                    ComponentTypes.Include(typeof(Ravok.Game.GameMgr).Assembly);
+                    _ = Assets.Archives;
+                });
+                if (elsewhere == "") elsewhere = Preferences.GetString("server");
+                if (elsewhere == "") OwnServer.Start(grownAccounts);
+                else Ravok.Game.LaunchMgr.SetWebServer(elsewhere.TrimEnd('/'));
+                assets.GetAwaiter().GetResult();
+            },
+        });
         OwnServer.Stop();
         return result;
     }

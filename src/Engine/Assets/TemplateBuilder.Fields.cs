@@ -109,8 +109,6 @@ sealed partial class TemplateBuilder
         {
             object? asset = Assets.Find(type, text);
             if (asset is null) Problem(node, $"there is no {type.Name} \"{text}\"");
-            // A window that is asked for will soon be seen; of a board's objects most never come into view.
-            if (asset is Sprite { Texture: var picture } && component is Graphic) picture.Prefetch();
             use(asset);
         }
         else if (ValueText.TryRead(type, text, out object? value)) use(value);

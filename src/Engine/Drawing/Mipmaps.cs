@@ -8,12 +8,10 @@ namespace Ravok.Engine;
 /// </summary>
 static class Mipmaps
 {
-    /// <summary>The picture's pixels with all halves behind them; four bytes a pixel, premultiplied.</summary>
-    public static byte[] Add(byte[] pixels, int width, int height)
+    /// <summary>Puts all halves behind the picture's own pixels; four bytes a pixel, premultiplied.</summary>
+    public static void Fill(Span<byte> all, int width, int height)
     {
-        byte[] all = new byte[Length(width, height)];
-        pixels.CopyTo(all, 0);
-        Span<uint> from = MemoryMarshal.Cast<byte, uint>(all.AsSpan());
+        Span<uint> from = MemoryMarshal.Cast<byte, uint>(all);
         while (width > 1 || height > 1)
         {
             int nextWidth = Math.Max(1, width / 2), nextHeight = Math.Max(1, height / 2);
@@ -31,12 +29,12 @@ static class Mipmaps
             from = to;
             (width, height) = (nextWidth, nextHeight);
         }
-        return all;
     }
 
     public static int Count(int width, int height) => 1 + System.Numerics.BitOperations.Log2((uint)Math.Max(width, height));
 
-    static int Length(int width, int height)
+    /// <summary>Bytes of a picture and its halves.</summary>
+    public static int Length(int width, int height)
     {
         int pixels = width * height;
         while (width > 1 || height > 1)

@@ -9,9 +9,19 @@ namespace Ravok.Engine;
 /// </summary>
 public sealed class Texture : EngineObject
 {
-    // Several large pictures that turn up in one frame go to the GPU one after another.
-    const int MostPixelsInAFrame = 2048 * 1024;
-    static int pixelsInThisFrame;
+    // Several large pictures that turn up at once are decoded and go to the GPU one after another.
+    const int MostPixelsInAFrame = 2048 * 1024, MostWaiting = 4;
+
+    // Beyond so many bytes on the GPU, pictures that nobody has seen for a while make room; their files are still there.
+    const long MostOnGpu = 128 << 20;
+    const int LongUnseen = 30_000, RoomCheck = 5_000;
+
+    /// <summary>Being decoded, or decoded and not yet on the GPU.</summary>
+    static readonly List<Texture> waiting = [];
+    static readonly List<WeakReference<Texture>> onGpu = [];
+
+    /// <summary>Milliseconds: of this frame, and when <see cref="MostOnGpu"/> is looked at again.</summary>
+    static long now, nextCheck;
 
     static readonly ConcurrentQueue<(IGraphics Owner, uint Id)> lost = [];
 
@@ -24,9 +34,10 @@ public sealed class Texture : EngineObject
     readonly bool coverage;
     byte[]? straight;
     Func<byte[]>? file;
-    Task<byte[]>? decoding;
+    Task<PixelMemory>? decoding;
     IGraphics? owner;
     uint id;
+    long lastSeen;
 
     Texture(int width, int height, bool coverage = false)
     {
@@ -59,12 +70,6 @@ public sealed class Texture : EngineObject
     /// <summary>A picture of known size whose file is read, from any thread, each time it is decoded.</summary>
     public static Texture FromFile(int width, int height, Func<byte[]> file) => new(width, height) { file = file };
 
-    /// <summary>Begins to decode the picture because it will be drawn soon.</summary>
-    public void Prefetch()
-    {
-        if (file is not null && decoding is null && owner is null) decoding = Task.Run(Prepare);
-    }
-
     /// <summary>RGBA bytes, top row first.</summary>
     public static Texture FromPixels(ReadOnlySpan<byte> rgba, int width, int height)
     {
@@ -75,7 +80,7 @@ public sealed class Texture : EngineObject
     /// <summary>A page that glyphs are written to one by one: white, with only its coverage kept.</summary>
     internal static Texture Page(int width, int height) => new(width, height, coverage: true);
 
-    public byte[] ReadPixels() => straight is not null ? [.. straight] : file is not null ? DecodeFile(SKAlphaType.Unpremul) : [];
+    public byte[] ReadPixels() => straight is not null ? [.. straight] : file is not null ? DecodeFile() : [];
 
     /// <summary>The nearest pixel for each, without smoothing.</summary>
     public Texture Scaled(int width, int height)
@@ -94,8 +99,7 @@ public sealed class Texture : EngineObject
     /// <summary>Frees the memory; the texture reads as null from now on.</summary>
     public void Unload()
     {
-        if (id != 0) lost.Enqueue((owner!, id));
-        id = 0;
+        LeaveGpu();
         file = null;
         straight = null;
         decoding = null;
@@ -108,51 +112,124 @@ public sealed class Texture : EngineObject
     internal uint IdOn(IGraphics graphics)
     {
         if (IsDestroyed) return nothing.IdOn(graphics);
+        lastSeen = now;
         if (ReferenceEquals(owner, graphics)) return id;
-        if (!WaitsForFiles) Prefetch();
-        if (decoding is not null && !WaitsForFiles && (!decoding.IsCompleted || pixelsInThisFrame > MostPixelsInAFrame)) return nothing.IdOn(graphics);
-        pixelsInThisFrame += Width * Height;
-        owner = graphics;
-        byte[] pixels = coverage ? new byte[Width * Height] : decoding is not null ? decoding.Result : Prepare();
+        if (file is null || WaitsForFiles) return Upload(graphics);
+        if (decoding is null && waiting.Count < MostWaiting)
+        {
+            decoding = Task.Run(Prepare);
+            waiting.Add(this);
+        }
+        return nothing.IdOn(graphics);
+    }
+
+    uint Upload(IGraphics graphics)
+    {
+        try
+        {
+            using PixelMemory pixels = coverage ? new(Width * Height) : decoding is not null ? decoding.GetAwaiter().GetResult() : Prepare();
+            id = graphics.CreateTexture(Width, Height, coverage, pixels.Bytes);
+            owner = graphics;
+            if (file is not null) onGpu.Add(new(this));
+        }
+        catch (Exception e) when (file is not null)
+        {
+            Log.Error($"The picture {Name} cannot be read: {e.Message}");
+            Unload();
+            return nothing.IdOn(graphics);
+        }
         decoding = null;
-        return id = graphics.CreateTexture(Width, Height, coverage, pixels);
+        return id;
     }
 
     internal void WriteCoverage(IGraphics graphics, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
         graphics.UpdateTexture(IdOn(graphics), x, y, width, height, coverage: true, pixels);
 
-    /// <summary>Frees what dropped textures left on the GPU.</summary>
+    /// <summary>Frees what dropped textures left on the GPU, and brings there what has been decoded.</summary>
     internal static void BeginFrame(IGraphics graphics)
     {
-        pixelsInThisFrame = 0;
+        now = Environment.TickCount64;
         while (lost.TryDequeue(out (IGraphics Owner, uint Id) texture))
             if (ReferenceEquals(texture.Owner, graphics)) graphics.DeleteTexture(texture.Id);
+        int pixels = 0;
+        for (int i = 0; i < waiting.Count && pixels < MostPixelsInAFrame;)
+        {
+            Texture texture = waiting[i];
+            if (texture.decoding is { IsCompleted: false })
+            {
+                i++;
+                continue;
+            }
+            waiting.RemoveAt(i);
+            // Unloaded since, or wanted at once for a picture of the screen.
+            if (texture.decoding is null) continue;
+            texture.Upload(graphics);
+            pixels += texture.Width * texture.Height;
+        }
+        if (now < nextCheck) return;
+        nextCheck = now + RoomCheck;
+        MakeRoom();
+    }
+
+    static void MakeRoom()
+    {
+        long bytes = 0;
+        for (int i = onGpu.Count - 1; i >= 0; i--)
+            if (onGpu[i].TryGetTarget(out Texture? texture) && texture.id != 0) bytes += Mipmaps.Length(texture.Width, texture.Height);
+            else onGpu.RemoveAt(i);
+        // The list is in the order of upload.
+        for (int i = 0; i < onGpu.Count && bytes > MostOnGpu;)
+        {
+            if (!onGpu[i].TryGetTarget(out Texture? texture) || now - texture.lastSeen < LongUnseen)
+            {
+                i++;
+                continue;
+            }
+            bytes -= Mipmaps.Length(texture.Width, texture.Height);
+            texture.LeaveGpu();
+            onGpu.RemoveAt(i);
+        }
+    }
+
+    void LeaveGpu()
+    {
+        if (id != 0) lost.Enqueue((owner!, id));
+        id = 0;
+        owner = null;
     }
 
     /// <summary>What goes to the GPU.</summary>
-    byte[] Prepare() => Mipmaps.Add(straight is null ? DecodeFile(SKAlphaType.Premul) : Premultiplied(straight), Width, Height);
-
-    static byte[] Premultiplied(byte[] straight)
+    PixelMemory Prepare()
     {
-        byte[] pixels = [.. straight];
-        for (int i = 0; i < pixels.Length; i += 4)
-        {
-            int alpha = pixels[i + 3];
-            if (alpha == 255) continue;
-            for (int k = 0; k < 3; k++) pixels[i + k] = (byte)((pixels[i + k] * alpha + 127) / 255);
-        }
+        PixelMemory pixels = new(Mipmaps.Length(Width, Height));
+        if (straight is null) DecodeFile(pixels.Bytes, SKAlphaType.Premul);
+        else Premultiply(straight, pixels.Bytes);
+        Mipmaps.Fill(pixels.Bytes, Width, Height);
         return pixels;
     }
 
-    byte[] DecodeFile(SKAlphaType alpha)
+    static void Premultiply(byte[] straight, Span<byte> pixels)
+    {
+        straight.CopyTo(pixels);
+        for (int i = 0; i < straight.Length; i += 4)
+        {
+            int alpha = straight[i + 3];
+            if (alpha == 255) continue;
+            for (int k = 0; k < 3; k++) pixels[i + k] = (byte)((straight[i + k] * alpha + 127) / 255);
+        }
+    }
+
+    byte[] DecodeFile()
     {
         byte[] pixels = new byte[Width * Height * 4];
-        using SKCodec codec = SKCodec.Create(new MemoryStream(file!()));
-        unsafe
-        {
-            fixed (byte* target = pixels) codec.GetPixels(new(Width, Height, SKColorType.Rgba8888, alpha), (nint)target);
-        }
+        DecodeFile(pixels, SKAlphaType.Unpremul);
         return pixels;
+    }
+
+    unsafe void DecodeFile(Span<byte> pixels, SKAlphaType alpha)
+    {
+        using SKCodec codec = SKCodec.Create(new MemoryStream(file!())) ?? throw new InvalidDataException("this is no picture");
+        fixed (byte* target = pixels) codec.GetPixels(new(Width, Height, SKColorType.Rgba8888, alpha), (nint)target);
     }
 
     byte[] Encode(SKEncodedImageFormat format, int quality)

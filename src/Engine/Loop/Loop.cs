@@ -24,8 +24,11 @@ public static class Loop
         MainThread.Claim();
         Log.ToConsole = true;
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        ReturnLargeBlocks();
         TaskScheduler.UnobservedTaskException += static (_, e) => Log.Exception(e.Exception.InnerException ?? e.Exception);
+        Task meanwhile = Task.Run(options.WhileOpening);
         Devices.Open(options);
+        meanwhile.GetAwaiter().GetResult();
         if (Devices.Window is NoWindow) return 1;
         if (options.Driver is { } driver) Devices.Window = new DrivenWindow(Devices.Window, driver);
         using PosixSignalRegistration interrupted = QuitOn(PosixSignal.SIGINT), terminated = QuitOn(PosixSignal.SIGTERM), hungUp = QuitOn(PosixSignal.SIGHUP);
@@ -155,6 +158,20 @@ public static class Loop
         Preferences.Save();
     }
 
+    /// <summary>
+    /// The C library learns from large blocks that come and go, as pictures do, to keep them; between those that stay, the memory would be
+    /// lost to the whole machine.
+    /// </summary>
+    static void ReturnLargeBlocks()
+    {
+        const int largeBlock = -3, size = 1 << 20;
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint c) && NativeLibrary.TryGetExport(c, "mallopt", out nint set))
+            unsafe
+            {
+                ((delegate* unmanaged<int, int, int>)set)(largeBlock, size);
+            }
+    }
+
     /// <summary>A forgotten thread must not keep the process after its window is gone.</summary>
     static void EndInAnyCase()
     {
@@ -178,4 +195,7 @@ public sealed record LoopOptions
     public bool VSync { get; init; } = true;
     public string StartScene { get; init; } = "Loading";
     public ILoopDriver? Driver { get; init; }
+
+    /// <summary>What the first scene needs and what needs no window: done on another thread while the window opens.</summary>
+    public Action WhileOpening { get; init; } = static () => { };
 }

@@ -20,7 +20,8 @@ public sealed class DesignTables
     public DataSet<T> Of<T>() where T : TableDataBase
     {
         int place = Place<T>.Number;
-        return place < sets.Length && sets[place] is DataSet<T> set ? set : Load<T>(place);
+        if (place < sets.Length && sets[place] is DataSet<T> set) return set;
+        return Source is null ? Place<T>.Nothing : Keep(TableKind<T>.Read(Source(typeof(T).Name)));
     }
 
     public T? Get<T>(int id) where T : TableDataBase => Of<T>().GetDataByID(id);
@@ -34,22 +35,25 @@ public sealed class DesignTables
     /// <summary>The value of a design constant.</summary>
     public int Constant(Config.Define constant) => Need<ConstValueTableData>((int)constant).value;
 
-    /// <summary>Loads every design table that isn't loaded yet.</summary>
+    /// <summary>Loads every design table that isn't loaded yet. The source is asked on this thread; all cores read what it says.</summary>
     public void LoadAll()
     {
-        foreach (TableKind kind in TableKinds.All) kind.Load(this);
+        List<Task<Action>> reading = [];
+        foreach (TableKind kind in TableKinds.All)
+            if (kind.Prepare(this) is { } read) reading.Add(Task.Run(read));
+        foreach (Task<Action> table in reading) table.GetAwaiter().GetResult()();
     }
 
     public void Unload() => Array.Clear(sets);
 
-    DataSet<T> Load<T>(int place) where T : TableDataBase
-    {
-        if (Source is null) return Place<T>.Nothing;
+    internal bool Has<T>() where T : TableDataBase => Place<T>.Number < sets.Length && sets[Place<T>.Number] is not null;
 
-        List<T>? rows = TableKind<T>.Read(Source(typeof(T).Name));
+    internal DataSet<T> Keep<T>(List<T>? rows) where T : TableDataBase
+    {
         if (rows is null or { Count: 0 }) Unreadable?.Invoke($"反序列化{typeof(T).Name}.json文件不成功");
 
         var set = new DataSet<T>(Faulty);
+        int place = Place<T>.Number;
         if (place >= sets.Length) Array.Resize(ref sets, place + 1);
         sets[place] = set;
         set.SetData(rows);

@@ -11,7 +11,8 @@ public abstract class TableKind
 
     public abstract Type RowType { get; }
 
-    public abstract void Load(DesignTables tables);
+    /// <summary>Reads the table's text, on any thread, unless the table is there already; the answer is called to keep it.</summary>
+    internal abstract Func<Action>? Prepare(DesignTables tables);
 
     public abstract IReadOnlyList<TableDataBase> Rows(DesignTables tables);
 }
@@ -22,7 +23,16 @@ public sealed class TableKind<T> : TableKind where T : TableDataBase
 
     public override Type RowType => typeof(T);
 
-    public override void Load(DesignTables tables) => tables.Of<T>();
+    internal override Func<Action>? Prepare(DesignTables tables)
+    {
+        if (tables.Source is null || tables.Has<T>()) return null;
+        string json = tables.Source(Name);
+        return () =>
+        {
+            List<T>? rows = Read(json);
+            return () => tables.Keep(rows);
+        };
+    }
 
     public override IReadOnlyList<TableDataBase> Rows(DesignTables tables) => tables.All<T>();
 
