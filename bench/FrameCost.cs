@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Raylib_cs;
 using Ravok.Engine;
 using Camera = Ravok.Engine.Camera;
@@ -20,6 +19,9 @@ static class FrameCost
     // Drawn small, or a software rasteriser's filling would hide what is compared.
     const int Drawn = 8;
 
+    /// <summary>Milliseconds that the bare loop needs to hand over one sprite.</summary>
+    public static double BareSprite { get; private set; }
+
     public static IEnumerable<(string What, string Value, string Budget)> Measure()
     {
         Devices.Open(new() { Width = 1334, Height = 750, VSync = false, Title = "bench" });
@@ -29,6 +31,7 @@ static class FrameCost
         new Random(1).NextBytes(pixels);
 
         (double handOver, double whole) = Bare(pixels);
+        BareSprite = handOver / (Cells + Objects);
         List<(string, string, string)> rows = [("bare loop, 4,000 sprites", $"{handOver:0.00} ms, with driver {whole:0.00} ms", "")];
         IGraphics screen = Devices.Graphics;
         foreach ((string what, int moving, bool scrolls) in new[] { ("board at rest", 0, false), ("300 objects moving", 300, false), ("300 moving, camera scrolling", 300, true) })
@@ -42,19 +45,6 @@ static class FrameCost
         }
         Devices.Window.Close();
         return rows;
-    }
-
-    /// <summary>Takes the vertices over as a driver would, and leaves them.</summary>
-    sealed class Sink : IGraphics
-    {
-        readonly byte[] buffer = new byte[1 << 22];
-
-        public uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels) => 1;
-        public void UpdateTexture(uint id, int x, int y, int width, int height, bool coverage, ReadOnlySpan<byte> pixels) { }
-        public void DeleteTexture(uint id) { }
-        public void Clear(Color color) { }
-        public void Draw(DrawBatch batch, Vector2 scale) => MemoryMarshal.AsBytes(batch.Vertices).CopyTo(buffer);
-        public byte[] ReadFrame(int width, int height) => [];
     }
 
     static (Vector2 Place, int Tile) Sprite(int i)
@@ -77,11 +67,11 @@ static class FrameCost
         {
             Raylib.BeginDrawing();
             Raylib.ClearBackground(Raylib_cs.Color.DarkGreen);
-            double start = ThreadTime();
+            double start = ThreadClock.Milliseconds;
             foreach ((Vector2 place, Rect source) in sprites)
                 Raylib.DrawTexturePro(
                     texture, new(source.X, source.Y, source.Width, source.Height), new(place.X * 100 + 667, 375 - place.Y * 100, Drawn, Drawn), new(Drawn / 2, Drawn / 2), 0, Raylib_cs.Color.White);
-            handOver += (ThreadTime() - start) / (Warmup + Frames);
+            handOver += (ThreadClock.Milliseconds - start) / (Warmup + Frames);
             Raylib.EndDrawing();
         });
         Raylib.UnloadTexture(texture);
@@ -132,27 +122,11 @@ static class FrameCost
         double[] costs = new double[Frames];
         for (int i = 0; i < Frames; i++)
         {
-            double start = ThreadTime();
+            double start = ThreadClock.Milliseconds;
             frame();
-            costs[i] = ThreadTime() - start;
+            costs[i] = ThreadClock.Milliseconds - start;
         }
         Array.Sort(costs);
         return costs[Frames / 2];
     }
-
-    static double ThreadTime()
-    {
-        const int threadClock = 3;
-        if (!OperatingSystem.IsLinux()) return System.Diagnostics.Stopwatch.GetTimestamp() * 1000.0 / System.Diagnostics.Stopwatch.Frequency;
-        clock_gettime(threadClock, out TimeSpec now);
-        return now.Seconds * 1000.0 + now.Nanoseconds / 1e6;
-    }
-
-    struct TimeSpec
-    {
-        public nint Seconds, Nanoseconds;
-    }
-
-    [DllImport("libc")]
-    static extern int clock_gettime(int clock, out TimeSpec time);
 }

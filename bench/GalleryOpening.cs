@@ -1,9 +1,8 @@
-using System.Diagnostics;
 using Ravok.Engine;
 
 namespace Ravok.Bench;
 
-/// <summary>How long the player waits for the gallery, which holds every widget: from the call to the end of its first frame.</summary>
+/// <summary>The main thread's work for the gallery, which holds every widget: from the call to the end of its first frame.</summary>
 static class GalleryOpening
 {
     public static IEnumerable<(string What, string Value, string Budget)> Measure()
@@ -21,9 +20,9 @@ static class GalleryOpening
 
     static double Open()
     {
-        long start = Stopwatch.GetTimestamp();
+        double start = ThreadClock.Milliseconds;
         Scenes.Load("Gallery");
         Loop.Step();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return ThreadClock.Milliseconds - start;
     }
 }

@@ -43,10 +43,10 @@ static class InterfaceCost
 
     static double Open<T>() where T : UIBase
     {
-        long start = Stopwatch.GetTimestamp();
+        double start = ThreadClock.Milliseconds;
         UIMgr.ShowUI<T>();
         Loop.Advance(1 / 60f);
-        double taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        double taken = ThreadClock.Milliseconds - start;
         Loop.Advance(0.5f);
         UIMgr.HideAllUI();
         Loop.Advance(0.1f);

@@ -1,13 +1,14 @@
 using Ravok.Bench;
 
+if (args is ["village", var what, var folder, var bareSprite]) return VillageStart.Run(what, folder, bareSprite);
 if (SoakRun.Run(args) is { } result) return result;
 
 // Before anybody listens to the log, which gets a line for every frame.
 List<(string What, string Value, string Budget)> wire = [.. WireWork.Measure()];
 Ravok.Engine.Log.Received += (text, _, _) => Console.Error.WriteLine(text);
-List<(string What, string Value, string Budget)> rows = [.. SceneWork.Measure(), .. FrameCost.Measure(), .. InterfaceCost.Measure(), .. GalleryOpening.Measure(), .. BoardWork.Measure(), .. MergeWork.Measure(), TableLoading.Measure(), .. wire];
+List<(string What, string Value, string Budget)> rows = [.. SceneWork.Measure(), .. FrameCost.Measure(), .. VillageStart.Measure(), .. InterfaceCost.Measure(), .. GalleryOpening.Measure(), .. BoardWork.Measure(), .. MergeWork.Measure(), TableLoading.Measure(), .. wire];
 int width = rows.Max(r => r.What.Length), middle = rows.Max(r => r.Value.Length);
 Console.WriteLine($"| {"what".PadRight(width)} | {"measured".PadRight(middle)} | budget |");
 Console.WriteLine($"|-{new string('-', width)}-|-{new string('-', middle)}-|--------|");
-foreach ((string what, string value, string budget) in rows) Console.WriteLine($"| {what.PadRight(width)} | {value.PadRight(middle)} | {budget,-6} |");
+foreach ((string name, string value, string budget) in rows) Console.WriteLine($"| {name.PadRight(width)} | {value.PadRight(middle)} | {budget,-6} |");
 return 0;
