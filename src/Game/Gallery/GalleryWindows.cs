@@ -55,6 +55,7 @@ static class GalleryWindows
         On("spend", () => ComUtil.ModifySupplies(Money, -1_000, false));
         On("earn", () => ComUtil.ModifySupplies(Money, 5_000, true));
         On("toast", () => AnimMgr.ShowThirdLevelTip("Not enough room here  这里放不下"));
+        On("level", () => AnimMgr.ShowLevelUpTip(9, 10));
 
         void On(string name, Action action) => buttons.Child(name)!.Get<Button>()!.Clicked += action;
 

@@ -5,7 +5,9 @@ namespace Ravok.Game;
 // Supplies that fly to the bar which counts them.
 public sealed partial class AnimMgr
 {
-    const float IconScale = 0.85f;
+    const float IconScale = 0.85f, SparklePause = 1;
+
+    static float nextSparkle;
 
     /// <summary>An icon has landed: what it was, and how many flew together.</summary>
     public static Action<Data.Variable, int>? Event_TipFlyAnimationCompleteHandler;
@@ -35,6 +37,7 @@ public sealed partial class AnimMgr
             FightTicket => (ComUtil.CurrentFightTicketBar?.iconCentrePos, SoundDataEnum.sfx_ui_get_coin),
             Ap => (ComUtil.CurrentApBar?.iconCentrePos, SoundDataEnum.sfx_ui_get_coin),
             LotteryTicket => (ComUtil.CurrentLotteryTicketBar?.iconCentrePos, SoundDataEnum.sfx_ui_get_coin),
+            _ when BagButtonFor((Data.Variable)articleId) is { } bag => (bag, SoundDataEnum.sfx_ui_get_coin),
             _ => (null, default),
         };
         if (sound != default) SoundMgr.Instance?.Play(sound);
@@ -47,15 +50,30 @@ public sealed partial class AnimMgr
         var kind = (Data.Variable)fly.iconId;
         BarOf(kind)?.SetSuppliesUIEffect();
         if (kind == Exp) ComUtil.CurrentExpBar?.SetSuppliesUIEffect();
+        if (BagButtonFor(kind) is { } bag) PlayEndPosUIEffect(bag);
         if (kind == LotteryTicket) ComUtil.CurrentLotteryTicketBar?.Hide(true);
         SceneUIPlayerGameDataChangeHandler(kind);
         Event_TipFlyAnimationCompleteHandler?.Invoke(kind, fly.count);
+    }
+
+    /// <summary>A button into which something has gone pulses, and sparkles when the last time was a while ago.</summary>
+    public static void PlayEndPosUIEffect(Transform icon)
+    {
+        Tweens.Kill(icon);
+        icon.LocalScale = Vector3.One;
+        Tweens.Sequence().Append(icon.ScaleTo(1.3f, 0.02f)).Append(icon.ScaleTo(1, 0.1f));
+        SoundMgr.Instance?.Play(SoundDataEnum.sfx_ui_get_coin);
+        if (Clock.Time >= nextSparkle) VFXMgr.PlayJinbixing(icon);
+        nextSparkle = Clock.Time + SparklePause;
     }
 
     public static void SceneUIPlayerGameDataChangeHandler(Data.Variable variable)
     {
         if (variable is Ap or Diamond or Money) BarOf(variable)?.SetValueWithAnimation(ComUtil.GetSuppliesValue(variable), BaseBarComponent.CountTime);
     }
+
+    static Transform? BagButtonFor(Data.Variable kind) =>
+        kind is (>= NormalCloth and <= Brick) or (>= Fudge and <= Bolt) && UIMgr.GetUI<BaseCampUICtrl>(true) is { } screen ? screen.view.btnBag.Transform : null;
 
     static BaseBarComponent? BarOf(Data.Variable kind) => kind switch
     {

@@ -3,6 +3,8 @@ namespace Ravok.Game;
 // The line that answers whatever a player tries, and what a new level brings.
 public sealed partial class AnimMgr
 {
+    static readonly TemplatePool<LevelUpTip> levelUpTipPool = new(() => PoolMgr.TipCanvas);
+
     static ThirdLevelTip? thirdLevelTip;
 
     /// <summary>Takes the place of the one before and fades by itself.</summary>
@@ -23,10 +25,26 @@ public sealed partial class AnimMgr
         if (thirdLevelTip.Alive()) thirdLevelTip.Clear();
     }
 
-    /// <summary>The action points of a new level fly to their bar.</summary>
+    /// <summary>Takes the place of the one before.</summary>
+    public static void ShowLevelUpTip(int oldLevel, int nowLevel)
+    {
+        ClearLevelUpTips();
+        LevelUpTip tip = levelUpTipPool.Get();
+        (tip.oldLevel, tip.nowLevel) = (oldLevel, nowLevel);
+        tip.Init(null, ClearLevelUpTips);
+    }
+
+    static void ClearLevelUpTips()
+    {
+        foreach (LevelUpTip tip in levelUpTipPool.Shown) tip.Clear();
+        levelUpTipPool.RecycleAll();
+    }
+
+    /// <summary>The action points of the new level fly to their bar.</summary>
     static void EventOnLevelChangedOnceHandler(int upLevel)
     {
         int level = PlayerModel.GameData.Level;
+        ShowLevelUpTip(level - upLevel, level);
         foreach (Article article in TableDataMgr.GetSingleRoleLevelTableData(level)?.reward ?? [])
         {
             if (article.id != (int)Data.Variable.Ap) continue;

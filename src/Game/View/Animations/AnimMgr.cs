@@ -15,6 +15,7 @@ public sealed partial class AnimMgr : Component
         upgradeAnimationClass = null;
         devourMapobject = null;
         devourTimer = 0;
+        nextSparkle = 0;
         moveDelayTime = 0;
         Instance = null;
     });
@@ -26,6 +27,7 @@ public sealed partial class AnimMgr : Component
     public static void Clear()
     {
         HideAllThirdLevelTip();
+        ClearLevelUpTips();
         ClearAnimation();
         ClearThrows();
     }
