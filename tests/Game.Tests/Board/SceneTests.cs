@@ -70,7 +70,8 @@ public sealed class SceneTests : BoardTest
     {
         Open([.. Enumerable.Repeat(new string('_', 20), 20)]);
         for (int i = 0; i < 20; i++) MapMgr.AddEntity(i, i, Wood);
-        Loop.Advance(1);
+        // Until the main screen has come to rest too.
+        Loop.Advance(2);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Loop.Advance(1);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
