@@ -7,7 +7,7 @@ public sealed partial class MapObject
 {
     const int ShortTip = 5, MonsterTip = 3, NewTip = 3;
 
-    static readonly Vector3 onMiracle = new(0, 2, 0);
+    static readonly Vector3 onMiracle = new(0, 2, 0), overBar = new(0, 0.45f, 0);
 
     ObjectTip? objectTip;
     int newObjectTipTimer;
@@ -95,6 +95,7 @@ public sealed partial class MapObject
             case ObjectTipEnum.GoldMineCanUpgradeTip:
                 if (!TableDataMgr.TryGetSingleDefendItemUpgradeTableData(Data.Id, out DefendItemUpgradeTableData? upgrade)) Log.Info($"错误,防守物品升级表不存在ID为:{Data.Id}的金币矿井");
                 SayIf(upgrade is { monsterPower: >= 1 } && MyMonsterModel.monsterPower >= upgrade.monsterPower && !Data.CanGainFixedOutPut, objectTipEnum, 213000175);
+                if (objectTip is not null) objectTip.Transform.LocalPosition = overBar;
                 break;
             case ObjectTipEnum.CommodityRuinsRepairTip:
                 Say(objectTipEnum, 270000003);

@@ -3,7 +3,7 @@ namespace Ravok.Game;
 // Monsters walk about: around their nest or tower, or home.
 public sealed partial class MapObject
 {
-    const int LongestWalk = 5000, ShortestRest = 1000, LongestRest = 5000, BeforeWalkHome = 1000;
+    const int LongestWalk = 5000, ShortestRest = 1000, LongestRest = 5000, BeforeWalkHome = 1000, Tries = 12;
     const float HideTime = 0.1f, VanishTime = 0.4f, SlowestWalk = 0.1f;
 
     /// <summary>Height of a row of cells, and the drawing orders that it has.</summary>
@@ -36,11 +36,18 @@ public sealed partial class MapObject
         cts = null;
     }
 
+    /// <summary>Around the centre, wherever that is by now; on open and free land, if there is any.</summary>
     Vector3 GetPositionByRandom()
     {
-        Vector2 way = Chance.InsideUnitCircle * radius;
-        Vector3 center = centerTransform.Position;
-        return new(center.X + way.X, center.Y + way.Y, Transform.Position.Z);
+        Vector3 target = default;
+        for (int i = 0; i < Tries; i++)
+        {
+            Vector2 way = Chance.InsideUnitCircle * radius;
+            target = centerTransform.Position + new Vector3(way, 0);
+            if (MapMgr.GetMapGrid(target) is { Land: not null, Entity: null, Data.state: MapGridState.Unlocked }) break;
+        }
+
+        return target with { Z = Transform.Position.Z };
     }
 
     async Task WanderByLoop(CancellationToken stop)
@@ -97,7 +104,8 @@ public sealed partial class MapObject
     /// <summary>Behind what stands nearer to the player, before what stands further up the board.</summary>
     void StandAmongObjects()
     {
-        if (Body is { } body) body.SortingOrder = (int)(-Transform.LocalPosition.Y / HalfCell * OrdersOfRow);
+        float up = Transform.Position.Y - MapMgr.GetWorld(Point.zero).Y;
+        if (Body is { } body) body.SortingOrder = (int)(-up / HalfCell * OrdersOfRow);
     }
 
     /// <summary>Not every rest is the same: it looks around, hops or only breathes.</summary>

@@ -13,7 +13,7 @@ public sealed class SeaBorderControl : Component
     [Authored] public Curve curve = null!;
 
     /// <summary>0 close up, 1 from afar.</summary>
-    public float Share => curve.At(ScreenGestureTool.Instance.MapCamera.HalfHeight / FullZoom);
+    public float Share => Math.Clamp(curve.At(ScreenGestureTool.Instance.MapCamera.HalfHeight / FullZoom), 0, 1);
 
     protected override void OnCreated() => instance = this;
 }

@@ -1,0 +1,73 @@
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.GameTests;
+
+/// <summary>Buildings of the defence base show their neighbours, their guards and their state.</summary>
+public sealed class CampLooksTests : PlayTest
+{
+    const int Wall = 450104, Sentry = 430101, Soldier = 520202, Mine = 470103;
+
+    public CampLooksTests()
+    {
+        TableDataMgr.Initialize();
+        VFXMgr.Initialize(PoolMgr.PoolRoot);
+        GameMgr.CurrentState = GameState.DefensiveScene;
+        DefensiveSceneLoader camp = NewLoader<DefensiveSceneLoader>();
+        Load(camp, Cells("______", "______", "______", "______", "______", "______"));
+        camp.BindToMapMgr();
+    }
+
+    static string SidesOf(MapObject wall) => string.Join(" ", wall.spriteRenderer!.Object.Child("WallGroup")!.AllBelow<SpriteRenderer>(includeInactive: false).Select(side => side.Name));
+
+    [Fact]
+    public void Walls_reach_out_to_their_neighbours_and_are_pillars_only_at_ends_and_corners()
+    {
+        MapObject[] walls = [Put(Wall, 1, 1), Put(Wall, 2, 1), Put(Wall, 3, 1), Put(Wall, 3, 2)];
+        foreach (MapObject wall in walls) wall.InitWall();
+        Assert.Equal(["right", "left right", "up left", "down"], walls.Select(SidesOf));
+        Assert.Equal([false, true, false, false], walls.Select(wall => wall.spriteRenderer!.Sprite == SpriteAtlasUtil.GetWallLinkIcon(Wall)));
+        MapMgr.RemoveEntity(walls[1]);
+        foreach (MapObject wall in walls.Where(wall => wall.Data is not null)) wall.InitWall();
+        Assert.Equal(["", "up", "down"], walls.Where(wall => wall.Data is not null).Select(SidesOf));
+    }
+
+    [Fact]
+    public void Guards_come_with_their_tower_and_leave_with_it()
+    {
+        int soldiers = TableDataMgr.GetSingleMonsterTableData(Soldier)!.soldierNumber;
+        MapObject tower = Put(Sentry, 2, 2);
+        tower.RefreshSentryTowerSkeleton(Soldier);
+        tower.RefreshSentryTowerSkeleton(Soldier);
+        Assert.Equal(soldiers, Guards());
+        tower.ReplaceSentryTowerSkeleton(Soldier + 1);
+        Assert.Equal(TableDataMgr.GetSingleMonsterTableData(Soldier + 1)!.soldierNumber, Guards());
+        tower.HideWanderMonster();
+        Assert.Equal(0, Guards());
+        tower.ShowWanderMonster();
+        MapMgr.RemoveEntity(tower);
+        Assert.Equal(0, Guards());
+        Assert.Equal(0, tower.Object.AllBelow<MapObject>().Count - 1);
+
+        int Guards() => tower.Object.AllBelow<MapObject>(includeInactive: false).Count(guard => guard != tower);
+    }
+
+    [Fact]
+    public void A_mine_has_a_bar_until_it_has_a_button()
+    {
+        MapObject mine = Put(Mine, 1, 1);
+        mine.Data.FixedOutPutRemainTime = 100;
+        mine.RefreshFixedOutPut();
+        OutputReceiveItem mark = mine.Object.AllBelow<OutputReceiveItem>().Single();
+        Assert.Equal((false, true), (mark.receiveButton.Object.Active, mark.spriteSlider.Object.Active));
+        mine.Data.FixedOutPutTimeStamp = TimerMgr.TimestampMillisecond - 1;
+        mine.RefreshFixedOutPut();
+        Assert.Equal((true, false), (mark.receiveButton.Object.Active, mark.spriteSlider.Object.Active));
+
+        mine.ShowBeLevelUp(4);
+        Assert.False(mine.EntityTransform.Object.Active);
+        Loop.Advance(2.5f);
+        Assert.True(mine.EntityTransform.Object.Active);
+        Assert.Single(mine.Object.AllBelow<OutputReceiveItem>());
+    }
+}
