@@ -9,10 +9,11 @@ sealed class HandbookProgress : IBoardProgress
 
     public int GetMuseumTypeHighUnlockId(int type) => MuseumModel.GetMuseumTypeHighUnlockId(type);
 
-    // The board has no objects yet that could be asked.
     public int GetUnlockedMiracleHighIdByType(int type)
     {
-        Log.Error($"场上无已解锁的奇迹类型{type}建筑");
-        return 0;
+        int highest = 0;
+        foreach (MapObject standing in MapMgr.GetMapObjectsByType(type, true)) highest = Math.Max(highest, standing.Data.Id);
+        if (highest == 0) Log.Error($"场上无已解锁的奇迹类型{type}建筑");
+        return highest;
     }
 }

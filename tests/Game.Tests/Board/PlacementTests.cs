@@ -9,6 +9,18 @@ public sealed class PlacementTests : BoardTest
     const int TidePool = 302101, FallenTree = 300101, RuinedFactory = 203001;
 
     [Fact]
+    public void Outputs_know_the_highest_miracle_that_stands_on_the_board()
+    {
+        const int type = 2001, firstMiracle = 200105;
+        TableDataMgr.Initialize();
+        Open("______", "______", "______");
+        Assert.Equal(0, TableDataMgr.GetUnlockedMiracleHighIdByType(type));
+        MapMgr.AddEntity(0, 0, firstMiracle + 1);
+        MapMgr.AddEntity(3, 0, firstMiracle);
+        Assert.Equal(firstMiracle + 1, TableDataMgr.GetUnlockedMiracleHighIdByType(type));
+    }
+
+    [Fact]
     public void An_object_owns_its_cells_until_it_moves_or_goes()
     {
         Open("_____", "_____", "_____", "_____");

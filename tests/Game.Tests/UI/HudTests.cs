@@ -79,6 +79,26 @@ public sealed class HudTests : UITest
     }
 
     [Fact]
+    public void A_popup_that_is_shown_again_by_its_own_callback_stays_and_the_first_supplies_still_arrive()
+    {
+        _ = Bars();
+        List<string> told = [];
+        AnimMgr.Event_TipFlyAnimationCompleteHandler += (kind, _) => told.Add($"{kind}");
+        ComUtil.ShowGainNewObjectUI(new Article((int)Money, 1), () => ComUtil.ShowGainNewObjectUI(new Article((int)Brick, 1), () => told.Add("second closed")));
+        GainNewObjectUICtrl popup = UIMgr.GetUI<GainNewObjectUICtrl>(true)!;
+        Loop.Advance(1);
+        Click(popup.closeBtn);
+        Loop.Advance(4);
+        Assert.Equal("Money", Assert.Single(told.Distinct()));
+        Assert.True(UIMgr.IsOpen<GainNewObjectUICtrl>());
+
+        Click(popup.closeBtn);
+        Loop.Advance(1);
+        Assert.Equal("second closed", told[^1]);
+        Assert.False(UIMgr.IsOpen<GainNewObjectUICtrl>());
+    }
+
+    [Fact]
     public void Who_showed_a_bubble_cannot_take_away_the_next_ones()
     {
         MessageDialogueWindow first = PoolMgr_MessageDialogueWindow.GetDialogueWindow(Vector3.Zero, 1, "ten digits", 400, true);

@@ -53,7 +53,7 @@ public static class TransformExpansion
 
     public static Transform SetMaskSprite(this Transform tagert, Sprite? sprite) => With(tagert, static (a, x) => a.SetMaskSprite(x), sprite);
 
-    /// <summary>Stays for later animations until the next request.</summary>
+    /// <summary>Stays for later animations until another takes its place.</summary>
     public static Transform SetMaskClickCallBack(this Transform tagert, Action? callBack) => With(tagert, static (a, x) => a.SetMaskCallBack(x), callBack);
 
     /// <summary>Where a panel that slides begins and ends.</summary>

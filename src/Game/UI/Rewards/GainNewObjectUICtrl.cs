@@ -27,6 +27,9 @@ public sealed class GainNewObjectUICtrl : UIBase
     SceneObject? vfxObject;
     Sequence? fading;
 
+    /// <summary>Counts the showings.</summary>
+    int showing;
+
     /// <summary>Cards that fit without scrolling.</summary>
     int RewardMaxCount => Math.Max(1, (int)((StripWidth - SideMargin + CardStep - CardWidth) / CardStep));
 
@@ -45,6 +48,7 @@ public sealed class GainNewObjectUICtrl : UIBase
 
     public override void OnShow()
     {
+        showing++;
         StopCards();
         closeBtn.Interactable = false;
         outline.PlayUIAnimation(UIAnimationEnum.Appear);
@@ -70,6 +74,7 @@ public sealed class GainNewObjectUICtrl : UIBase
 
     public override void OnHide()
     {
+        fading?.Kill();
         StopCards();
         RecycleEffect();
     }
@@ -147,7 +152,20 @@ public sealed class GainNewObjectUICtrl : UIBase
     void OnCloseButtonClick()
     {
         closeBtn.Interactable = false;
+        int seen = showing;
+        List<(Article, Vector3)> supplies = [];
+        for (int i = 0; i < articleList.Count; i++)
+            if ((Data.Variable)articleList[i].id is Money or Diamond or FightTicket or Ap)
+                supplies.Add((articleList[i], ObjectItemList[i].Transform.Position));
+
         callback?.Invoke();
+        if (seen != showing || !UIMgr.IsOpen<GainNewObjectUICtrl>())
+        {
+            // The caller has gone on: to the next gains, which stay on screen, or somewhere else.
+            Fly(supplies);
+            return;
+        }
+
         bgSkeleton?.Puppet.Play(0, BannerOut, false);
         foreach (GainObjectItem card in ObjectItemList) card.RefreshMaxMonsterEffects(false);
         fading?.Kill();
@@ -157,16 +175,14 @@ public sealed class GainNewObjectUICtrl : UIBase
         fading.OnComplete(() =>
         {
             callback = null;
-            FlySupplies();
+            Fly(supplies);
             UIMgr.HideUI<GainNewObjectUICtrl>();
         });
     }
 
-    void FlySupplies()
+    static void Fly(List<(Article, Vector3)> supplies)
     {
-        for (int i = 0; i < articleList.Count; i++)
-            if ((Data.Variable)articleList[i].id is Money or Diamond or FightTicket or Ap)
-                AnimMgr.PlayUIToUISuppliesTipFlyAnim(articleList[i], ObjectItemList[i].Transform.Position, false);
+        foreach ((Article article, Vector3 place) in supplies) AnimMgr.PlayUIToUISuppliesTipFlyAnim(article, place, false);
     }
 
     void StopCards()

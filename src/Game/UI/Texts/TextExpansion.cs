@@ -45,7 +45,7 @@ public static class TextExpansion
     /// <summary>For whatever shows a text: a label on a canvas or on the board, or an input field with its hint.</summary>
     public static string Bind(Component target, int textId, params object?[] extraData)
     {
-        if (!TextTableMgr.TryGetSingleTextTableData(textId, out _)) return $"{textId}:{NoRow}";
+        if (!TextTableMgr.TryGetSingleTextTableData(textId, out _)) return target is InputField ? NoRow : $"{textId}:{NoRow}";
         SwitchLanguageData data = DataOf(target, textId);
         data.extraData = extraData;
         ChangeText(target, data);

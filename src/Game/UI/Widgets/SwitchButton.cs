@@ -52,7 +52,7 @@ public sealed class SwitchButton : BindableComponent
         nameText?.SetText(OnText);
         switchButton.Clicked += () =>
         {
-            bool now = !state;
+            bool now = state = !state;
             Event_SwitchButtonClick?.Invoke(now);
             SetState(now);
         };
