@@ -35,7 +35,6 @@ public sealed partial class BaseCampUICtrl
         view.customizeActivityRedDot.RegisterTrigger(ref player.Event_OnLevelChanged);
         view.customizeActivityRedDot.RegisterTrigger(ref CustomizeActivityModel.Event_OnCustomizeActivityDataChanged);
 
-        view.recruitmentRedDot.Active = false;
         view.defensiveEntranceRedComponent.Object.Active = false;
         Event_MonthCardRedDotChangedHandler();
         Event_NoviceTaskRedDotChangedHandler();
@@ -58,6 +57,8 @@ public sealed partial class BaseCampUICtrl
         TaskModel.Event_NoviceTaskRedDotChange += _ => Event_NoviceTaskRedDotChangedHandler();
         MonthCardModel.Event_MonthCardRedDotChange += Event_MonthCardRedDotChangedHandler;
         FriendModel.Event_FriendSendApRedDot += Event_FriendSendApRedDotHandler;
+        RecruitmentSystemModel.Event_RedDotChange += OnNeedShowRecruitReddotHandler;
+        view.recruitmentButtonAnimation.Puppet.Complete += EventRecruitmentButtonAnimationCallback;
     }
 
     void OnGuideUnlockedHandler(int section, int step) => RefreshUIByGuide();
@@ -93,6 +94,19 @@ public sealed partial class BaseCampUICtrl
     {
         Debug.Log($"BasecampUI接收到物资变更事件：{variable}, {count}，当前背包等级：{BagModel.bagLevel}");
         RefreshBagBadge();
+    }
+
+    void OnNeedShowRecruitReddotHandler(bool show) => ShowRecruitBtnRedDot(show);
+
+    void ShowRecruitBtnRedDot(bool show)
+    {
+        view.recruitmentRedDot.Active = show;
+        Debug.Log($"设置{view.recruitmentRedDot.Name}为{show}");
+    }
+
+    void EventRecruitmentButtonAnimationCallback(PuppetEntry entry)
+    {
+        if (entry.Clip == Idle2) view.recruitmentButtonAnimation.Puppet.Play(0, Idle, true);
     }
 
     void RefreshBagBadge() => view.btnBagRedDot.Active = BagModel.IsUpgradeMaterialSufficient();

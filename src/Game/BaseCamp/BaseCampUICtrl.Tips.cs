@@ -151,6 +151,30 @@ public sealed partial class BaseCampUICtrl
         view.tipsIcon.SetNativeSize();
     }
 
+    /// <summary>The badge at the way to the defence base shows what kind of work waits there: 1 to 6, anything else for none.</summary>
+    public void Event_RefreshEntranceRedComponentHandler(int kind)
+    {
+        string? picture = kind switch
+        {
+            1 => "bubble_repair",
+            2 => "bubble_unlockLand",
+            3 => "bubble_gold",
+            4 => "bubble_lottery ticket",
+            5 => "bubble_diamond",
+            6 => "bubble_level_up",
+            _ => null,
+        };
+        Image back = view.defensiveEntranceRedComponent.tipBgImage;
+        view.defensiveEntranceRedDotImage.Object.Active = picture != null;
+        if (picture != null)
+        {
+            back.Sprite = SpriteAtlasUtil.LoadSprite("icon_bubble", AtlasDef.BaseCamp);
+            view.defensiveEntranceRedDotImage.Sprite = SpriteAtlasUtil.LoadSprite(picture, AtlasDef.BaseCamp);
+        }
+
+        back.SetNativeSize();
+    }
+
     static bool CanPayForASearch() =>
         TableDataMgr.GetSingleRankTableDataByTrophy(PlayerModel.GameData.PvpScore) is { replacementCost: var cost } && ComUtil.AreSuppliesSufficient((Data.Variable)cost.id, cost.count);
 

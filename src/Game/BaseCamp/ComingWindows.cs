@@ -1,7 +1,7 @@
 namespace Ravok.Game;
 
 /// <summary>
-/// Windows that are still to be built. Their buttons on the main screen stay hidden, whatever the player's level. Whoever builds one takes it
+/// Windows that are still to be built. Buttons that lead to them stay hidden, whatever the player's level. Whoever builds one takes it
 /// out of the list; that is all it takes for the button to appear.
 /// </summary>
 public static class ComingWindows
@@ -10,7 +10,7 @@ public static class ComingWindows
     [
         typeof(AttackUICtrl), typeof(BagUICtrl), typeof(BaseCampMsgUICtrl), typeof(BattleInfoAndMailUICtrl), typeof(BranchMiracleDetailUICtrl), typeof(BranchMiracleUICtrl),
         typeof(ChatUICtrl), typeof(CommodityExchangeUICtrl), typeof(CustomizeActivityExtraUICtrl), typeof(CustomizeActivityUICtrl), typeof(DefensiveSceneUICtrl), typeof(DisposablePackageUICtrl),
-        typeof(HotSignInUICtrl), typeof(LeaderboardUICtrl), typeof(MergeContestUICtrl), typeof(MiracleExploreUICtrl), typeof(MonsterNestInfoUICtrl), typeof(MonthCardUICtrl),
+        typeof(HotSignInUICtrl), typeof(LeaderboardUICtrl), typeof(MergeAPShopUICtrl), typeof(MergeContestUICtrl), typeof(MiracleExploreUICtrl), typeof(MonsterNestInfoUICtrl), typeof(MonthCardUICtrl),
         typeof(MuseumUICtrl), typeof(MyMonsterUICtrl), typeof(RaffleUICtrl), typeof(RuinMiracleMsgUICtrl), typeof(SettingUICtrl), typeof(ShopUICtrl), typeof(TaskDailyUICtrl),
         typeof(TaskNoviceUICtrl), typeof(TimedRechargeUICtrl),
     ];
