@@ -13,6 +13,12 @@ public sealed class PurchaseModel : IModel
     /// <summary>The player has spent real money before.</summary>
     public static bool IsPurchasedPlayer => false;
 
+    /// <summary>The player has bought this row of the purchase table.</summary>
+    public static bool HasPurchased(int purchaseId) => false;
+
+    /// <summary>Starts a purchase; <see cref="Event_PurchaseComplete"/> tells of its end.</summary>
+    public static void Purchase(Recharge.RechargeItemType itemType, int commodityId, int purchaseCodeId, int extraValue) { }
+
     /// <summary>Tells the hosting program who plays.</summary>
     public static void EnterGame() => QZEngineCallNative.EnterGame(
         PlayerModel.AccountData.userId, PlayerModel.GameData.Level, PlayerModel.AccountData.nickName, LaunchMgr.WebServerAddress,

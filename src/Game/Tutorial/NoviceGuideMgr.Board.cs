@@ -37,4 +37,10 @@ public sealed partial class NoviceGuideMgr
     public static OutputReturnData? OutputSceneObject4CollectGuide(List<Article> outputs, Vector3 position) => MapMgr.OutputSceneObjectList(outputs, position, true);
 
     public static void MonsterFiveLastStepUnLockForest() { }
+
+    /// <summary>The trading post stands repaired.</summary>
+    public static void TriggerRepairAnimeFinishGuideForward() { }
+
+    /// <summary>Before the trading post is repaired the player learns of production; true while the camera goes there.</summary>
+    public static bool IsCameraMoveToProductionMiracle() => false;
 }

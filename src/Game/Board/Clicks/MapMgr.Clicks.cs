@@ -60,7 +60,8 @@ public sealed partial class MapMgr
     {
         MapObjectGameData data = mapObject.Data;
         Vector3 place = TopOf(mapObject);
-        if (PriceOf(data) is not { } price || PoolMgr_BuyResourceConfirmCtrl.GetBuyResourceConfirmCtrl(place) is not { } bubble) return true;
+        if (PriceOf(data) is not { } price) return true;
+        BuyResourceConfirmCtrl bubble = PoolMgr_BuyResourceConfirmCtrl.GetBuyResourceConfirmCtrl(place);
         buyResourceInGameCtrl = bubble;
         bool opens = !data.IsSpecialBall;
         bubble.ShowUI(price, L10Mgr.GetText(data.BasicTableData!.describe), data.survivalTimeFormData?.needTimer ?? 0, mapObject, opens,
@@ -80,9 +81,9 @@ public sealed partial class MapMgr
 
         if (!data.CanClick || data.ClickOutputCurrentMount <= 0) return false;
         bool isChest = data.ObjectType is >= MapObjectGameData.ObjecyType_MysteriousTreasureChest and <= MapObjectGameData.ObjectType_BlessedStatue;
-        if (!isChest && data.ShowTip && PoolMgr_FreeResourceConfirmCtrl.GetFreeResourceConfirmCtrl(mapObject) is { } bubble)
+        if (!isChest && data.ShowTip)
         {
-            freeResourceConfirmCtrl = bubble;
+            FreeResourceConfirmCtrl bubble = freeResourceConfirmCtrl = PoolMgr_FreeResourceConfirmCtrl.GetFreeResourceConfirmCtrl(mapObject);
             bubble.Transform.Position = TopOf(mapObject);
             bubble.ShowUI(mapObject);
             PopIn(bubble, TopOf(mapObject));

@@ -1,29 +1,40 @@
 namespace Ravok.Game;
 
-/// <summary>The bubble over an object that must be bought.</summary>
-public sealed partial class BuyResourceConfirmCtrl : BindableComponent
+/// <summary>What the bubbles over objects have in common: they stand over the board and close as soon as the player touches anything else.</summary>
+static class ConfirmBubbles
 {
-    /// <param name="timer">The timer after which the offer ends; 0 for none.</param>
-    /// <param name="isBox">The object can be looked into, which the handler does.</param>
-    public void ShowUI(Article costItem, string desStr, int timer, MapObject param, bool isBox, Action? openBoxBtnHandler) { }
-}
+    const int BubbleOrder = 1000;
+    const float ToBubble = 0.2f;
 
-/// <summary>The bubble over an object that is there to be used.</summary>
-public sealed partial class FreeResourceConfirmCtrl : BindableComponent
-{
-    public void ShowUI(MapObject mapObject) { }
-}
+    public static void PutOverBoard(Component bubble)
+    {
+        Canvas canvas = bubble.Object.Get<Canvas>()!;
+        canvas.Camera = ScreenGestureTool.Instance.MapCamera;
+        canvas.SortingLayerName = "FloatingCanvas";
+        canvas.SortingOrder = BubbleOrder;
+        bubble.Transform.LocalEuler = default;
+    }
 
-/// <summary>Keeps the bubbles that are closed.</summary>
-public static partial class PoolMgr_BuyResourceConfirmCtrl
-{
-    /// <summary>Null while there is no template for it.</summary>
-    public static BuyResourceConfirmCtrl? GetBuyResourceConfirmCtrl(Vector3 position) => null;
-}
+    public static void LookAt(Component bubble) => ScreenGestureTool.Instance.MoveCamera(bubble.Transform.Position, ToBubble);
 
-/// <inheritdoc cref="PoolMgr_BuyResourceConfirmCtrl"/>
-public static partial class PoolMgr_FreeResourceConfirmCtrl
-{
-    /// <inheritdoc cref="PoolMgr_BuyResourceConfirmCtrl.GetBuyResourceConfirmCtrl"/>
-    public static FreeResourceConfirmCtrl? GetFreeResourceConfirmCtrl(MapObject mapObject) => null;
+    /// <summary>For the whole run: a bubble that is closed has nothing to close.</summary>
+    public static void CloseOnTouch(Component bubble, Action touched, Action left)
+    {
+        if (GestureMgr.Instance is { } gestures)
+        {
+            gestures.Event_FingerDown += (operation, _) =>
+            {
+                if (operation is FingerMgrOperation.OperationObject or FingerMgrOperation.OperationMap or FingerMgrOperation.OperationTerrain) IfOpen(touched);
+            };
+            gestures.Event_Drag += (_, _) => IfOpen(touched);
+            gestures.Event_LongPress += (_, _) => IfOpen(touched);
+        }
+
+        GameMgr.Event_OnGameStateLeave += (_, _) => IfOpen(left);
+
+        void IfOpen(Action close)
+        {
+            if (bubble.Alive() && bubble.Object.Active) close();
+        }
+    }
 }

@@ -23,31 +23,11 @@ public sealed class ForestHighLightTip : BindableComponent
 /// <summary>Keeps the lights around trees.</summary>
 public static class PoolMgr_ForestHighLightTip
 {
-    static readonly List<ForestHighLightTip> ForestHighLightTipList = [];
-    static ComponentPool<ForestHighLightTip>? forestHighLightTipPool;
+    static readonly TemplatePool<ForestHighLightTip> lights = new(() => PoolMgr.PoolRoot);
 
-    static PoolMgr_ForestHighLightTip() => StaticState.OnReset(() =>
-    {
-        forestHighLightTipPool = null;
-        ForestHighLightTipList.Clear();
-    });
+    public static ForestHighLightTip GetForestHighLightTip() => lights.Get();
 
-    public static ForestHighLightTip GetForestHighLightTip()
-    {
-        forestHighLightTipPool ??= new(ResMgr.Load<ForestHighLightTip>(nameof(ForestHighLightTip))!, PoolMgr.PoolRoot);
-        ForestHighLightTip tip = forestHighLightTipPool.GetInstance();
-        ForestHighLightTipList.Add(tip);
-        return tip;
-    }
+    public static void RecycleForestHighLightTip(ForestHighLightTip tip) => lights.Recycle(tip);
 
-    public static void RecycleForestHighLightTip(ForestHighLightTip tip)
-    {
-        if (ForestHighLightTipList.Remove(tip)) forestHighLightTipPool!.RecycleInstance(tip);
-    }
-
-    public static void RecycleAllForestHighLightTip()
-    {
-        foreach (ForestHighLightTip tip in ForestHighLightTipList) forestHighLightTipPool!.RecycleInstance(tip);
-        ForestHighLightTipList.Clear();
-    }
+    public static void RecycleAllForestHighLightTip() => lights.RecycleAll();
 }

@@ -1,0 +1,82 @@
+namespace Ravok.Game;
+
+/// <summary>The sign over an advanced land: a lock, or an invitation.</summary>
+public sealed class AdvancedlandTipComponent : BindableComponent
+{
+    const int LockTouched = 10403, Opened = 10402, OpenedForFree = 10404, FreeForPayers = 5, ForItsPrice = 2;
+
+    [Authored] public Transform lockstate = null!, unlockState = null!;
+    [Authored] public Button lockedButton = null!, unlockButton = null!;
+
+    MapUnlockTableData? tableData;
+
+    bool IsStrongEnough => tableData is { } row && MyMonsterModel.monsterPower >= row.monsterPower;
+
+    public void Show(MapUnlockTableData row)
+    {
+        tableData = row;
+        Transform.Position = MapMgr.GetGridPosition_Bottom(row.barPos[0], row.barPos[1]);
+        Refresh();
+    }
+
+    protected override void OnCreated()
+    {
+        lockedButton.Clicked += ShowConditions;
+        unlockButton.Clicked += ShowOffer;
+        MyMonsterModel.Event_MonsterCountChange += Refresh;
+        PurchaseModel.Event_PurchaseComplete += PurchaseCompleted;
+    }
+
+    protected override void OnDestroyed()
+    {
+        MyMonsterModel.Event_MonsterCountChange -= Refresh;
+        PurchaseModel.Event_PurchaseComplete -= PurchaseCompleted;
+    }
+
+    void Refresh()
+    {
+        lockstate.Object.Active = !IsStrongEnough;
+        unlockState.Object.Active = IsStrongEnough;
+    }
+
+    void ShowConditions()
+    {
+        if (NoviceGuideMgr.ShowNoviceGuideThirdTip()) return;
+        Debug.Log("弹出提示解锁条件页面");
+        SealUnlockConditionUICtrl.tableData = tableData!;
+        UIMgr.ShowUI<SealUnlockConditionUICtrl>();
+        GameAnalysisMgr.GameAnalysisMethod(LockTouched, tableData!.id);
+        Report(18);
+    }
+
+    void ShowOffer()
+    {
+        UIMgr.ShowUI<BuyHighAreaUICtrl>(tableData);
+        Report(18);
+    }
+
+    /// <summary>Each of these lands has three events of its own: looked at, to be bought, bought.</summary>
+    void Report(int first)
+    {
+        if (tableData!.id is >= 402 and <= 404 and var land) GameAnalysisMgr.GameAnalysisMethod(first + 3 * (land - 402));
+    }
+
+    void PurchaseCompleted(Recharge.OrderItemInfo order)
+    {
+        if (tableData is not { } row || MergeSceneModel.AdvancedlandProgress.Contains(row.id)) return;
+        if (row.type == ForItsPrice)
+        {
+            if (order.Type != Recharge.RechargeItemType.Shop || TableDataMgr.GetSinglePurchaseTableData(row.purchaseId)?.productId != order.PurchaseCodeId) return;
+            GameAnalysisMgr.GameAnalysisMethod(Opened, row.id);
+            UIMgr.HideUI<BuyHighAreaUICtrl>();
+            MapMgr.UnlockTheAdvancedland(row);
+            Report(20);
+        }
+        else if (row.type == FreeForPayers && IsStrongEnough && GameMgr.CurrentState == GameState.MergeScene)
+        {
+            GameAnalysisMgr.GameAnalysisMethod(OpenedForFree, 1);
+            GameAnalysisMgr.GameAnalysisMethod(Opened, row.id);
+            MapMgr.UnlockTheAdvancedland(row);
+        }
+    }
+}

@@ -1,0 +1,129 @@
+namespace Ravok.Game;
+
+/// <summary>The bubble over an object that is there to be used: it tells what a tap gives, and asks for it.</summary>
+public sealed class FreeResourceConfirmCtrl : BindableComponent
+{
+    const int TextGold = 221000027, TextDrinkGives = 221000041, TextDrink = 221000042, TextWoodFeeds = 221000039, TextFeed = 221000040, TextChest = 221000025, TextOpen = 221000026;
+    const int TenThousand = 10000;
+
+    [Authored] public Transform goldText = null!, content = null!;
+    [Authored] public Label goldTitle = null!, goldContent = null!, contentText = null!, openResourceBtnText = null!;
+    [Authored] public Button openResourceBtn = null!, openUIBtn = null!;
+
+    MapObject? mapObject;
+
+    public void ShowUI(MapObject mapObject)
+    {
+        this.mapObject = mapObject;
+        switch (mapObject.Data.ObjectType)
+        {
+            case MapObjectGameData.GoldType: RefreshGold(); break;
+            case MapObjectGameData.ApType: RefreshAp(); break;
+            case MapObjectGameData.WoodType: RefreshWood(); break;
+            case MapObjectGameData.FreeTreasureChest: RefreshFreeTreasureChest(); break;
+        }
+
+        Object.Active = true;
+        ConfirmBubbles.LookAt(this);
+    }
+
+    /// <summary>Closes the bubble.</summary>
+    public void RecyclySecondaryConfirmCtrl()
+    {
+        PoolMgr_FreeResourceConfirmCtrl.RecycleFreeResourceConfirmCtrl(this);
+        mapObject = null;
+    }
+
+    protected override void OnCreated()
+    {
+        openResourceBtn.Clicked += UseIt;
+        openUIBtn.Clicked += LookInto;
+        ConfirmBubbles.CloseOnTouch(this, RecyclySecondaryConfirmCtrl, RecyclySecondaryConfirmCtrl);
+    }
+
+    void RefreshGold()
+    {
+        MapObjectGameData data = mapObject!.Data;
+        Arrange(isGold: true, hasWindow: false);
+        goldTitle.SetText(TextGold);
+        goldContent.SetText(data.BasicTableData!.describe);
+        long gold = (long)PlayerModel.GameData.GoldCeiling * (data.clickOutputdata?.goldLimitRatio ?? 0) / TenThousand;
+        openResourceBtnText.Text = $"+ {gold} {MixedTextUtil.GetMixTextString_Supplies(Data.Variable.Money)}";
+    }
+
+    void RefreshAp()
+    {
+        Arrange(isGold: false, hasWindow: false);
+        contentText.Text = string.Format(L10Mgr.GetText(TextDrinkGives), (int)(mapObject!.Data.clickOutputdata?.outputCountA?.max ?? 0));
+        openResourceBtnText.SetText(TextDrink);
+    }
+
+    void RefreshWood()
+    {
+        Arrange(isGold: false, hasWindow: false);
+        int id = mapObject!.Data.Id;
+        if (!MapMgr.CanUpgrade(id).Can) return;
+        ItemUpgradeTableData? nest = TableDataMgr.TryGetSingleItemUpgradeTableData(MapObjectGameData.ObjectId_PrimaryBiologicalNest, out ItemUpgradeTableData? row) ? row : null;
+        if (nest is null) Log.Error($"物品升级表中无生物巢穴{MapObjectGameData.ObjectId_PrimaryBiologicalNest}的升级数据");
+        contentText.Text = string.Format(L10Mgr.GetText(TextWoodFeeds), CountOf(nest?.consumable), CountOf(nest?.consumablGetStrength));
+        openResourceBtnText.SetText(TextFeed);
+
+        int CountOf(Article[]? gifts) => gifts?.FirstOrDefault(gift => gift.id == id)?.count ?? 0;
+    }
+
+    void RefreshFreeTreasureChest()
+    {
+        Arrange(isGold: false, hasWindow: true);
+        contentText.SetText(TextChest);
+        openResourceBtnText.SetText(TextOpen);
+    }
+
+    void Arrange(bool isGold, bool hasWindow)
+    {
+        goldText.Object.Active = isGold;
+        content.Object.Active = !isGold;
+        openUIBtn.Object.Active = hasWindow;
+    }
+
+    void UseIt()
+    {
+        if (mapObject is { Data: { } data } used)
+        {
+            if (data.ObjectType != MapObjectGameData.WoodType)
+            {
+                MapMgr.ClickOutput(used);
+            }
+            else
+            {
+                TaskMgr.UpdateTask(Config.TaskType.Activate, data.Id, 1);
+                MapMgr.UpgradeMapObject(used);
+            }
+        }
+
+        RecyclySecondaryConfirmCtrl();
+    }
+
+    void LookInto()
+    {
+        if (mapObject is { Data: not null }) UIMgr.ShowUI<OpenTreasureChestUICtrl>(mapObject)?.RefreshFreeBtn();
+        RecyclySecondaryConfirmCtrl();
+    }
+}
+
+/// <summary>Keeps the bubbles over things that are there to be used.</summary>
+public static class PoolMgr_FreeResourceConfirmCtrl
+{
+    static readonly TemplatePool<FreeResourceConfirmCtrl> bubbles = new(() => PoolMgr.PoolRoot);
+
+    /// <summary>The caller places it.</summary>
+    public static FreeResourceConfirmCtrl GetFreeResourceConfirmCtrl(MapObject mapObject)
+    {
+        FreeResourceConfirmCtrl bubble = bubbles.Get();
+        ConfirmBubbles.PutOverBoard(bubble);
+        return bubble;
+    }
+
+    public static void RecycleFreeResourceConfirmCtrl(FreeResourceConfirmCtrl confirmCtrl) => bubbles.Recycle(confirmCtrl);
+
+    public static void RecycleAllFreeResourceConfirmCtrl() => bubbles.RecycleAll();
+}
