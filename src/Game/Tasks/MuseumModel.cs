@@ -26,10 +26,13 @@ public sealed class MuseumModel : IModel
     /// <summary>Whether the home board's land is open up to this block.</summary>
     public static bool MapIsUnlock(int mapId) => MergeSceneModel.ForestProgress >= mapId;
 
-    /// <summary>An object stands before the player, perhaps for the first time.</summary>
+    /// <summary>An object stands before the player, perhaps for the first time: that teaches him something.</summary>
     public static void TryUnlockMuseum(MapObject mapObject)
     {
-        if (unlocked.Add(mapObject.Data.Id)) Event_NewItemMuseumUnlock?.Invoke(mapObject.Data.Id);
+        MapObjectGameData data = mapObject.Data;
+        if (TableDataMgr.GetSingleItemTypeTableData(data.ObjectType)?.allItemList.Contains(data.Id) != true || !unlocked.Add(data.Id)) return;
+        if (data.BasicTableData!.handBookExp is > 0 and var exp) ComUtil.ModifySupplies(Data.Variable.Exp, exp, true);
+        Event_NewItemMuseumUnlock?.Invoke(data.Id);
     }
 
     /// <summary>The handbook has a page for the object.</summary>
@@ -49,6 +52,11 @@ public sealed class MuseumModel : IModel
     /// <summary>The highest unlocked object of a type; 0 when there is none.</summary>
     public static int GetMuseumTypeHighUnlockId(int type) =>
         TableDataMgr.GetObjectsByType(type).LastOrDefault(row => unlocked.Contains(row.id))?.id ?? 0;
+
+    void IModel.InitializeGameData()
+    {
+        foreach (uint known in LaunchMgr.LoginData?.Game?.Sign?.SignData_.Keys ?? []) unlocked.Add((int)known);
+    }
 
     void IModel.Clear()
     {

@@ -33,7 +33,7 @@ public sealed partial class MapMgr
         int food = dragMapObject.Data.Id, type = 0;
         foreach (ItemUpgradeTableData row in TableDataMgr.GetAllItemUpgradeTableData())
             if (FeedOf(row, food) is not null) type = TableDataMgr.GetSingleMapObjectTableData(row.id)?.objectType ?? type;
-        if (upgradeEntityDict.FindLast(eater => eater.Data.ObjectType == type) is { } fed) UpgradeMapObject(dragMapObject, fed);
+        if (upgradeEntityDict.FindLast(eater => eater.Data.ObjectType == type && eater.IsUnLocked) is { } fed) UpgradeMapObject(dragMapObject, fed);
     }
 
     /// <summary>One feeding, with everything that comes of it.</summary>
@@ -148,7 +148,7 @@ public sealed partial class MapMgr
     static (MapObject? Eater, Article? Feed) FindEater(int consumeId)
     {
         foreach (ItemUpgradeTableData row in TableDataMgr.GetAllItemUpgradeTableData())
-            if (FeedOf(row, consumeId) is { } feed && upgradeEntityDict.Find(eater => eater.Data.Id == row.id) is { } found) return (found, feed);
+            if (FeedOf(row, consumeId) is { } feed && upgradeEntityDict.Find(eater => eater.Data.Id == row.id && eater.IsUnLocked) is { } found) return (found, feed);
         return default;
     }
 

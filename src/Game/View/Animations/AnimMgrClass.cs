@@ -55,13 +55,17 @@ public sealed class AnimMgrClass
             fed.Data.MapObjectExp = !grown.Data.IsTrophyBall && isSameStar ? grown.Data.MapObjectExp : fed.Data.MapObjectMaxExp;
             VFXMgr.PlayTouWeiEffects(item.Transform.Position);
             if (!grown.Data.IsTrophyBall) VFXMgr.PlaylevelUp(fed);
-            timer = TimerMgr.StartTimerWithTimeInterval(fed.RefreshUpgrade(oldProgress), _ =>
-            {
-                Finish();
-                if (mapObject is { Data.IsTrophyBall: false }) grown.InitUpgrade();
-            }, compensation: true);
+            float starTime = fed.RefreshUpgrade(oldProgress);
+            if (starTime > 0) timer = TimerMgr.StartTimerWithTimeInterval(starTime, _ => Show(), compensation: true);
+            else Show();
         });
         return seconds;
+
+        void Show()
+        {
+            Finish();
+            if (mapObject is { Data.IsTrophyBall: false }) grown.InitUpgrade();
+        }
 
         static int StarOf(MapObject mapObject) => TableDataMgr.GetSingleItemUpgradeTableData(mapObject.Data.Id)?.starLevel ?? 0;
     }

@@ -1,0 +1,35 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Ravok.GameTests;
+
+namespace Ravok.Bench;
+
+/// <summary>
+/// A long random life in the village, with power cuts: <c>dotnet run --project bench -- village [operations] [seed] [grown]</c>. After each
+/// cut the game must be as it was.
+/// </summary>
+static class VillageRun
+{
+    const int Between = 500;
+
+    /// <summary>Null when the arguments ask for something else.</summary>
+    public static int? Run(string[] args, [CallerFilePath] string here = "")
+    {
+        if (args is not ["village", .. string[] rest]) return null;
+        int operations = rest.Length > 0 ? int.Parse(rest[0]) : 10_000, seed = rest.Length > 1 ? int.Parse(rest[1]) : Random.Shared.Next();
+        long start = Stopwatch.GetTimestamp();
+        using RandomVillager villager = new(seed, rest is [.., "grown"], Path.Combine(Path.GetDirectoryName(here)!, "..", "content"));
+        int played = 0;
+        while (played < operations && villager.Faults.Count == 0)
+        {
+            villager.Play(Between);
+            played += Between;
+            villager.Restart();
+        }
+
+        Console.WriteLine($"Seed {seed}: {played} operations in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s, {villager.Faults.Count} faults");
+        Console.WriteLine(string.Join(", ", villager.Done.OrderByDescending(done => done.Value).Select(done => $"{done.Key} {done.Value}")));
+        foreach (string fault in villager.Faults.Take(40)) Console.WriteLine(fault);
+        return villager.Faults.Count == 0 ? 0 : 1;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Runtime.CompilerServices;
+
+namespace Ravok.GameTests;
+
+public sealed class RandomVillageTests
+{
+    /// <summary>Longer lives: <c>dotnet run --project bench -- village</c>.</summary>
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(11, true)]
+    public void Whatever_a_player_does_the_village_survives_a_power_cut(int seed, bool grown)
+    {
+        using RandomVillager villager = new(seed, grown, Content());
+        for (int i = 0; i < 2; i++)
+        {
+            villager.Play(150);
+            villager.Restart();
+        }
+
+        Assert.True(villager.Faults.Count == 0, string.Join("\n", villager.Faults.Take(5)));
+        Assert.True(villager.Done.Count > 8, string.Join(", ", villager.Done.Keys));
+    }
+
+    static string Content([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "..", "..", "..", "content");
+}
