@@ -15,6 +15,7 @@ namespace Ravok.GameTests;
 sealed class RandomVillager : IDisposable
 {
     const int Patience = 60, LineLength = 300;
+    const string Soon = "soon";
 
     readonly string folder = Directory.CreateTempSubdirectory("ravok-village-").FullName;
     readonly Random chance;
@@ -63,7 +64,20 @@ sealed class RandomVillager : IDisposable
             done[what] = done.GetValueOrDefault(what) + 1;
             for (float left = pace; left > 0; left -= 0.04f) Loop.Step(0.04f);
             if (i % 50 == 0) CloseWindows();
+            if (i % 10 == 0) CompareSupplies(what);
         }
+    }
+
+    /// <summary>Finds a difference while it is still known what made it.</summary>
+    void CompareSupplies(string what)
+    {
+        Until(() => LocalDBMgr.GetDataTable<InteractiveData>().Count == 0);
+        Task<InteractiveData<Network.GetMaterialResponse>> asked = GameNetMgr.SendAsync<Network.GetMaterialResponse>((int)Cmd.GameSerCmd.GetMaterial, null);
+        Until(() => asked.IsCompleted);
+        if (asked.Result.responseData?.Material is not { } server) return;
+        PlayerGameData own = PlayerModel.GameData;
+        (long, int, int) there = ((long)server.Money.Count + server.Money.Overflow, (int)server.Diamond, (int)server.Exp), here = (own.Gold, own.Diamond, own.Exp);
+        if (there != here) Complain($"After {what}: the server counts gold, diamonds and experience {there}, the game {here}");
     }
 
     /// <summary>Ends the game as a power cut does, starts it again and compares.</summary>
@@ -261,11 +275,11 @@ sealed class RandomVillager : IDisposable
             MapObjectGameData data = entity.Data;
             seen[cell] = new($"{data.Id}#{data.OnlyID} {data.ObjectStatus}");
             Stock(cell, data);
-            if (data.CanClick) seen[$"{cell} taps"] = data.ClickOutputCurrentMount > 0 ? data.ClickOutputCurrentMount : new Value("recharges", data.ClickOutputCooldownRemainTime, 3);
-            if (data.CanCollect) seen[$"{cell} harvests"] = data.collectCurrentMount != 0 ? data.collectCurrentMount : new Value("recharges", data.CollectTimeForm.RemainTime, 3);
+            if (data.CanClick) seen[$"{cell} taps"] = data.ClickOutputCurrentMount > 0 ? data.ClickOutputCurrentMount : Ends(data.ClickOutputCooldownTimeStamp);
+            if (data.CanCollect) seen[$"{cell} harvests"] = data.collectCurrentMount != 0 ? data.collectCurrentMount : Ends(data.CollectTimeForm.overTimeStamp);
             if (data.upgradeData is not null) seen[$"{cell} fed"] = (int)data.MapObjectExp;
-            if (data.CanSurvivalTime) seen[$"{cell} life"] = new("lives", data.SurvivalRemainTime, 10);
-            if (data.IsHaveTimeEventBranchMiracle) seen[$"{cell} output"] = new("charges", data.GetBranchMiracleOutPutRemainTime(), 3);
+            if (data.CanSurvivalTime) seen[$"{cell} life"] = Ends(data.SurvivalTimeStamp);
+            if (data.IsHaveTimeEventBranchMiracle) seen[$"{cell} output"] = Ends(data.BranchMiracleOutPutTimer.overTimeStamp);
         }
 
         foreach (MapGrid grid in MapMgr.MapGrids) seen[$"land {grid.Data.Point}"] = new(grid.Data.state.ToString());
@@ -278,6 +292,9 @@ sealed class RandomVillager : IDisposable
         seen[nameof(PlayerGameData.ActionPower)] = new("", PlayerModel.GameData.ActionPower, 1);
         seen["forest"] = MergeSceneModel.ForestProgress;
         return seen;
+
+        // What is over during the restart has another state then.
+        static Value Ends(long end) => end < TimerMgr.TimestampMillisecond + Patience * 1000 ? new(Soon) : new("ends at", end / 1000 % 1_000_000, 5);
 
         void Stock(string holder, MapObjectGameData data)
         {
@@ -321,7 +338,7 @@ sealed class RandomVillager : IDisposable
     {
         public static implicit operator Value(int number) => new(number.ToString(CultureInfo.InvariantCulture));
 
-        public bool IsLike(Value other) => Text == other.Text && Math.Abs(Number - other.Number) <= Slack;
+        public bool IsLike(Value other) => Text == Soon || other.Text == Soon || Text == other.Text && Math.Abs(Number - other.Number) <= Slack;
 
         public override string ToString() => Text is null ? "nothing" : Slack > 0 ? $"{Text} {Number:0.0}" : Text;
     }
