@@ -25,7 +25,7 @@ public class MergeTests : PlayTest
         AssertAllInPlace();
         var merge = Assert.IsType<Network.MergeObjectEvent>(Assert.Single(Sent));
         Assert.Equal((group - kept, outputs, kept), (merge.RemoveList.Count, merge.AddObject.Count, merge.MoveList.Count));
-        int learnt = ((int[])[Pebble, Stone]).Sum(id => TableDataMgr.GetSingleMapObjectTableData(id)!.handBookExp);
+        int learnt = ((int[])[Pebble, Stone]).Where(MuseumModel.IsUnlocked).Sum(id => TableDataMgr.GetSingleMapObjectTableData(id)!.handBookExp);
         Assert.Equal(PlayerModel.GameData.Exp, (int)merge.AddExp + learnt);
         Assert.All(merge.AddObject, added => Assert.Equal((int)added.Object.OnlyId, At((int)added.Coordinate.Coordinate.X, (int)added.Coordinate.Coordinate.Y)?.Data.OnlyID));
     }
