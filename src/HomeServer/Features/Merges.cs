@@ -47,7 +47,8 @@ sealed class Merges : IFeature
     {
         foreach (Network.ReplaceScrapOfGrid piece in scraps.GridList)
         {
-            player.Board.Take(piece.Before);
+            // The merge may have moved the scrap: by now it stands where its piece will.
+            player.Board.Take(new Data.CoordinateData { Coordinate = piece.After.Coordinate.Coordinate, Id = piece.Before.Id });
             player.Place(piece.After);
         }
 

@@ -20,6 +20,7 @@ sealed class RandomVillager : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("ravok-village-").FullName;
     readonly Random chance;
     readonly VillageServer server;
+    readonly GameTime time = new();
     readonly List<string> faults = [];
 
     /// <summary>What the game last told the server.</summary>
@@ -35,7 +36,7 @@ sealed class RandomVillager : IDisposable
         Loop.StartHeadless(seed: seed);
         server = VillageServer.Start(new ServerOptions
         {
-            DataFolder = Path.Combine(folder, "server"), ContentFolder = content, GrownAccounts = grown, Clock = new GameTime(), Log = Complain,
+            DataFolder = Path.Combine(folder, "server"), ContentFolder = content, GrownAccounts = grown, Clock = time, Log = Complain,
         });
         Start();
         Until(() => LaunchMgr.CurrentProgress == LaunchProgress.RegisterAccount);
@@ -85,10 +86,12 @@ sealed class RandomVillager : IDisposable
     {
         Dictionary<string, Value> before = Look();
         DateTime now = Clock.UtcNow;
+        time.Stop();
         string data = Platform.DataFolder;
         GameNetMgr.GameNetwork.client.CloseSliently();
         Loop.StartHeadless(seed: chance.Next());
         Clock.SetFakeUtcNow(now);
+        time.GoOn();
         Platform.DataFolder = data;
         Start();
         Until(IsHome);
@@ -171,13 +174,14 @@ sealed class RandomVillager : IDisposable
 
     string Sell()
     {
-        if (Pick(Reachable().Where(entity => entity.Data is { BasicTableData.salePrice: > 0, HasStock: false })) is not { } sold) return "nothing to sell";
-        int price = sold.Data.BasicTableData!.salePrice;
-        Network.SaleObjectEvent sale = new() { SaleObject = ComUtil.ConvertPointToCoordinateData(sold.StaticPos, sold.Data.Id), Price = ComUtil.ConvertArticleToMaterial((int)Data.Variable.Money, price) };
-        MapMgr.RemoveOneMapObject(sold);
-        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.SaleObject, sale);
-        ComUtil.ModifySupplies(Data.Variable.Money, price, true);
-        return "sell";
+        if (Pick(Reachable().Where(entity => entity.Data is { BasicTableData.canSale: true, HasStock: false })) is not { } sold) return "nothing to sell";
+        Vector3 place = MapMgr.GetGridPostion_Center(sold.StaticPos);
+        GestureBaseMgr.Instance.OnFingerDown(Touch(place, sold, GesturePhase.None));
+        GestureBaseMgr.Instance.OnFingerUp(Touch(place, sold, GesturePhase.None));
+        for (int i = 0; i < 10; i++) Loop.Step(0.05f);
+        if (Scenes.Find("sellButton") is not { } button || !PointerRouter.Click(button)) return "nobody buys";
+        for (int i = 0; i < 10; i++) Loop.Step(0.05f);
+        return Scenes.Find("okButton") is { } sure && PointerRouter.Click(sure) ? "sell, sure" : "sell";
     }
 
     string Buy()
@@ -343,16 +347,15 @@ sealed class RandomVillager : IDisposable
         public override string ToString() => Text is null ? "nothing" : Slack > 0 ? $"{Text} {Number:0.0}" : Text;
     }
 
-    /// <summary>The server lives in the game's time, which for a moment begins anew at each restart.</summary>
+    /// <summary>The server lives in the game's time, which stands still while the game starts again.</summary>
     sealed class GameTime : TimeProvider
     {
-        long latest;
+        long stopped;
 
-        public override DateTimeOffset GetUtcNow()
-        {
-            long now = Clock.UtcNow.Ticks, known;
-            while (now > (known = Interlocked.Read(ref latest)) && Interlocked.CompareExchange(ref latest, now, known) != known) { }
-            return new(Math.Max(now, known), TimeSpan.Zero);
-        }
+        public void Stop() => Volatile.Write(ref stopped, Clock.UtcNow.Ticks);
+
+        public void GoOn() => Volatile.Write(ref stopped, 0);
+
+        public override DateTimeOffset GetUtcNow() => Volatile.Read(ref stopped) is > 0 and var ticks ? new(ticks, TimeSpan.Zero) : new(Clock.UtcNow);
     }
 }

@@ -39,6 +39,13 @@ public sealed class FreeResourceConfirmCtrl : BindableComponent
         openResourceBtn.Clicked += UseIt;
         openUIBtn.Clicked += LookInto;
         ConfirmBubbles.CloseOnTouch(this, RecyclySecondaryConfirmCtrl, RecyclySecondaryConfirmCtrl);
+        ObjectInfoBar.Event_OnClickFeedBtnHandler += CloseWithBar;
+        ObjectInfoBar.Event_OnClickHandbookHandler += CloseWithBar;
+    }
+
+    void CloseWithBar()
+    {
+        if (mapObject is not null) RecyclySecondaryConfirmCtrl();
     }
 
     void RefreshGold()
