@@ -29,7 +29,7 @@ public abstract class BoardTest : GameTest
         new SceneObject("MapMgr").Add<MapMgr>();
         Loader = NewLoader<MergeSceneLoader>();
         GameMgr.CurrentState = GameState.MergeScene;
-        PlayerModel.GameData.LoadGameDataFromServer(new() { Base = new() { Level = 1 }, Game = new() { Material = new() { Money = new() { Limit = 1000 } } } });
+        PlayerModel.GameData.LoadGameDataFromServer(new() { Base = new() { Level = 30 }, Game = new() { Material = new() { Money = new() { Limit = 1000 } } } });
     }
 
     protected MergeSceneLoader Loader { get; }

@@ -13,6 +13,7 @@ public static partial class PoolMgr_ObjectTip
 
     /// <summary>Table ids.</summary>
     static readonly List<int> greatRuinsList = [];
+    static readonly List<MapObject> greatRuinsFound = [];
 
     /// <summary>The last level that is still shown around.</summary>
     static int RuinsTipLevel => TableDataMgr.GetConstById(Config.Define.Level520);
@@ -120,11 +121,21 @@ public static partial class PoolMgr_ObjectTip
     /// <summary>The first of each kind.</summary>
     static List<MapObject> GreatRuinsOnBoard()
     {
-        List<MapObject> found = [];
+        greatRuinsFound.Clear();
         if (greatRuinsList.Count == 0) InitializeGreatRuinsCollectTip();
         foreach (int id in greatRuinsList)
-            if (MapMgr.GetMapObjectsById(id, true) is [var first, ..]) found.Add(first);
-        return found;
+        {
+            // Most boards have none, and this runs again and again.
+            if (MapMgr.EntityDict.GetValueOrDefault(id) is not { Count: > 0 } ofOneId) continue;
+            foreach (MapObject ruins in ofOneId.Values)
+            {
+                if (!ruins.IsPurified) continue;
+                greatRuinsFound.Add(ruins);
+                break;
+            }
+        }
+
+        return greatRuinsFound;
     }
 
     static void CloseMergeRuinsCollectTipOpenTimer()
