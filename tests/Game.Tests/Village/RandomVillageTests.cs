@@ -4,7 +4,7 @@ namespace Ravok.GameTests;
 
 public sealed class RandomVillageTests
 {
-    /// <summary>Longer lives: <c>dotnet run --project bench -- village</c>.</summary>
+    /// <summary>Longer lives: <c>dotnet run --project bench -- life</c>.</summary>
     [Theory]
     [InlineData(7, false)]
     [InlineData(11, true)]

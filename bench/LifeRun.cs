@@ -5,17 +5,17 @@ using Ravok.GameTests;
 namespace Ravok.Bench;
 
 /// <summary>
-/// A long random life in the village, with power cuts: <c>dotnet run --project bench -- village [operations] [seed] [grown]</c>. After each
+/// A long random life in the village, with power cuts: <c>dotnet run --project bench -- life [operations] [seed] [grown]</c>. After each
 /// cut the game must be as it was.
 /// </summary>
-static class VillageRun
+static class LifeRun
 {
     const int Between = 500;
 
     /// <summary>Null when the arguments ask for something else.</summary>
     public static int? Run(string[] args, [CallerFilePath] string here = "")
     {
-        if (args is not ["village", .. string[] rest]) return null;
+        if (args is not ["life", .. string[] rest]) return null;
         int operations = rest.Length > 0 ? int.Parse(rest[0]) : 10_000, seed = rest.Length > 1 ? int.Parse(rest[1]) : Random.Shared.Next();
         long start = Stopwatch.GetTimestamp();
         using RandomVillager villager = new(seed, rest is [.., "grown"], Path.Combine(Path.GetDirectoryName(here)!, "..", "content"));
