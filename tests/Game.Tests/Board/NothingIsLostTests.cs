@@ -89,6 +89,7 @@ public class NothingIsLostTests() : PlayTest(generous)
         LetGo(2, 0);
         GameMgr.CurrentState = GameState.DefensiveScene;
         Settle();
+        Drag(third, 4, 0);
         Assert.Equal((3, third), (Count(Pebble), At(2, 0)));
         Assert.IsType<Network.MoveObjectEvent>(Assert.Single(Sent));
     }

@@ -66,7 +66,7 @@ public sealed class SceneObjectGestureMgr : Component
         PoolMgr_ObjectTip.HideAllObjectTip(ObjectTipEnum.ObjectDragTip);
         PoolMgr_OutLine.RecycleAllOutline();
         MapMgr.HideFixedOutPutObjectTip();
-        SceneObject? hit = MapMgr.ShowClickTipOnConvertAnimePlaying() ? null : finger.Selection;
+        SceneObject? hit = MapMgr.IsBoardLeft || MapMgr.ShowClickTipOnConvertAnimePlaying() ? null : finger.Selection;
         if (operation != FingerMgrOperation.OperationObject)
         {
             clickMgr.PressObject(default, null);

@@ -31,7 +31,7 @@ public sealed partial class MapMgr : Component
     public static bool MapEnabled { get; set; }
 
     /// <summary>The player is on his way to another scene, though clouds may still close over this one: reports would go to the wrong board.</summary>
-    static bool IsBoardLeft => !MapEnabled || currentSceneMapLoad.CurrentState != GameMgr.CurrentState;
+    public static bool IsBoardLeft => !MapEnabled || currentSceneMapLoad.CurrentState != GameMgr.CurrentState;
 
     /// <summary>False while land opens: the player may not leave then.</summary>
     public static bool CanSwitch { get; set; } = true;
