@@ -25,7 +25,7 @@ public class BoardTests
         player.Report(MoveObject, new Network.MoveObjectEvent { MoveList = { Move(Egg, 7, 8, 7, 5), Move(Pebble, 7, 5, 7, 8) } });
         player.Report(MergeObject, new Network.MergeObjectEvent
         {
-            RemoveList = { At(5, 4, Pebble), At(6, 5, Pebble), At(7, 8, Pebble) },
+            RemoveList = { At(5, 6, Pebble), At(6, 5, Pebble), At(7, 8, Pebble) },
             AddObject = { Thing(Stone, 6, 5) },
             Stock = { { Pebble, 2 } },
             AddExp = 3,
@@ -38,7 +38,7 @@ public class BoardTests
         Network.GetLoginDataResponse village = player.Login();
         Assert.Equal(egg, village.On(7, 5)!.OnlyId);
         Assert.Equal(((uint)Stone, 2u), (village.On(6, 5)!.Id, village.On(6, 5)!.Stock.Data[Pebble]));
-        Assert.All([village.On(5, 4), village.On(7, 8), village.On(8, 4)], Assert.Null);
+        Assert.All([village.On(5, 6), village.On(7, 8), village.On(8, 4)], Assert.Null);
         Assert.Equal((501, 54), (village.Gold(), village.Game.Material.Diamond));
         // The stone was new to the player, and such things teach something themselves.
         Assert.True(village.Game.Material.Exp >= 3);

@@ -16,7 +16,7 @@ public class FaultTests
         using Home home = new();
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
-        Network.SaleObjectEvent sale = new() { SaleObject = At(5, 4, Pebble) };
+        Network.SaleObjectEvent sale = new() { SaleObject = At(5, 6, Pebble) };
         byte[] frame = player.FrameOf(SaleObject, sale, player.ReportFlow);
         player.Report(SaleObject, sale);
         player.Settle();
@@ -47,7 +47,7 @@ public class FaultTests
         using Home home = new();
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
-        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(5, 4, Pebble) });
+        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(5, 6, Pebble) });
         player.Settle();
         string save = Directory.GetFiles(home.Folder, "*.village", SearchOption.AllDirectories).Single();
         player.Hang();
@@ -64,7 +64,7 @@ public class FaultTests
         // The game has its receipt and will not report again: one sale is gone, but nothing else.
         Network.GetLoginDataResponse village = player.Login();
         Assert.True(new FileInfo(save).Length >= whole);
-        Assert.Null(village.On(5, 4));
+        Assert.Null(village.On(5, 6));
         Assert.NotNull(village.On(6, 5));
         Assert.Equal(501, village.Gold());
     }
@@ -115,9 +115,9 @@ public class FaultTests
         }
 
         // Absurd but readable requests are answered, and the player plays on.
-        player.Report(MoveObject, new Network.MoveObjectEvent { MoveList = { Move(Pebble, 5, 4, 900, 900), Move(1, 2, 3, 4, 5) } });
+        player.Report(MoveObject, new Network.MoveObjectEvent { MoveList = { Move(Pebble, 5, 6, 900, 900), Move(1, 2, 3, 4, 5) } });
         player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(99, 4, 4) } });
-        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(5, 4, Pebble) });
+        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(5, 6, Pebble) });
         Assert.Equal(501, player.Login().Gold());
     }
 

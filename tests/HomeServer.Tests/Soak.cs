@@ -53,7 +53,7 @@ sealed class Soak
         for (int x = 4; x < 7; x++)
         {
             for (int y = 4; y < 7; y++)
-                if ((x, y) is not ((5, 4) or (6, 5))) free.Add((x, y));
+                if ((x, y) is not ((5, 6) or (6, 5))) free.Add((x, y));
         }
     }
 

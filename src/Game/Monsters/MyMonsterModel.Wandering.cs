@@ -25,8 +25,22 @@ public sealed partial class MyMonsterModel
         if (MonsterNest is not { } nest) return;
         if (wanderMonsterList.Count == 0) wanderMonsterList.AddRange(GetWanderMonsterByRandom(WANDER_MONSTER_COUNT, nest.Transform.LocalPosition));
         Log.Info($"生物进入合成场景时执行游荡功能，已选出怪物数量：{wanderMonsterList.Count}");
+        foreach (MapObject monster in wanderMonsterList) StrollAround(nest, monster);
+    }
+
+    /// <summary>Whoever came home comes out again while few stroll: else a new village would look empty until its next start.</summary>
+    public static void WanderAfterArrival(MapObjectGameData arrived)
+    {
+        if (wanderMonsterList.Count >= WANDER_MONSTER_COUNT || wanderMonsterList.Any(m => m.Data?.Id == arrived.Id) || MonsterNest is not { } nest) return;
+        MapObject monster = MapMgr.AddMonsterSimple(arrived, nest.Transform.LocalPosition);
+        wanderMonsterList.Add(monster);
+        StrollAround(nest, monster);
+    }
+
+    static void StrollAround(MapObject nest, MapObject monster)
+    {
         float range = Vector3.Distance(MapMgr.GetMapObjectCenterPoint(nest), MapMgr.GetWorld(nest.StaticPos + wanderReach));
-        foreach (MapObject monster in wanderMonsterList) monster.DoWander(nest.EntityTransform, range);
+        monster.DoWander(nest.EntityTransform, range);
     }
 
     /// <summary>Of each kind one at most.</summary>

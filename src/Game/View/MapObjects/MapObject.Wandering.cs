@@ -89,7 +89,9 @@ public sealed partial class MapObject
         {
             MyMonsterModel.RemoveMonsterFromMovingToNestList(this);
             Log.Info($"移除生物{MapObjectName}, souce:{source}, --只移除实体，不移除数据");
+            MapObjectGameData arrived = Data;
             MapMgr.RemoveMonsterEntity(this);
+            MyMonsterModel.WanderAfterArrival(arrived);
         }));
     }
 
