@@ -8,7 +8,10 @@ public sealed partial class MapObject
     const string FirstChest = "701";
     const float TrophyIconTime = 2, WindUnits = 3, BeyondView = 5;
 
-    static readonly Vector3 overTap = new(0, 1.5f, 0), onBody = new(-0.07f, -0.6f, 0);
+    /// <summary>From an object's lowest corner to the middle of its ground, for each cell of its width.</summary>
+    const float GroundMiddle = 0.75f;
+
+    static readonly Vector3 onBody = new(-0.07f, -0.6f, 0);
 
     /// <summary>The effect of a chest's first purchase while it runs.</summary>
     public Sequence? buyTreasureChestSeq;
@@ -49,7 +52,7 @@ public sealed partial class MapObject
         if (clickEffect is not null) return;
         clickEffect = VFXMgr.PlayClickEffect();
         clickEffect.Transform.SetParent(Transform, keepWorld: false);
-        clickEffect.Transform.LocalPosition = overTap;
+        clickEffect.Transform.LocalPosition = new(0, GroundMiddle * Data.Area.x, 0);
         clickEffect.Transform.LocalScale = new((Data.Area.x + Data.Area.y) switch
         {
             6 => 1.5f,
