@@ -152,6 +152,7 @@ public sealed partial class ObjectInfoBar
         Network.DeleteObjectEvent request = new();
         if (!mapObject.Data.IsDetached) request.ObjectList.Add(ComUtil.ConvertPointToCoordinateData(mapObject.StaticPos, mapObject.Data.Id));
         Send(Cmd.GameSerCmd.DeleteObject, request, "大本营删除按钮删除");
+        PoolMgr_ClearRuinEffect.GetClearRuinEffect().PlayClearRuinEffect(mapObject);
         MapMgr.RemoveOneMapObject(mapObject);
         SoundMgr.Instance?.Play(SoundDataEnum.sfx_mergefield_delete_item);
     }

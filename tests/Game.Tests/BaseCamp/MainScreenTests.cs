@@ -7,7 +7,7 @@ namespace Ravok.GameTests;
 /// <summary>The village's main screen and what it tells by itself.</summary>
 public sealed class MainScreenTests : PlayTest
 {
-    const int Log = 100503, Balloon = 611001;
+    const int Log = 100503, Balloon = 611001, Litter = 600101;
 
     readonly Type[] coming = [.. ComingWindows.windows];
 
@@ -83,6 +83,19 @@ public sealed class MainScreenTests : PlayTest
         question.Event_ConfirmUIResponse!(true, asked);
         Assert.Equal(0, Player.Gold);
         Assert.Empty(Sent.OfType<Network.SaleObjectEvent>());
+    }
+
+    [Fact]
+    public void What_is_thrown_away_is_reported_with_its_cell()
+    {
+        Login(level: 5);
+        BaseCampView view = Show();
+        Select(Litter);
+        view.objectInfoBar.deleteButton.Clicked!();
+        UIMgr.GetUI<ConfirmUICtrl>(true)?.Event_ConfirmUIResponse?.Invoke(true, At(2, 1));
+        Assert.Null(At(2, 1));
+        Data.CoordinateData thrown = Sent.OfType<Network.DeleteObjectEvent>().Single().ObjectList.Single();
+        Assert.Equal((Litter, 2u, 1u), ((int)thrown.Id, thrown.Coordinate.X, thrown.Coordinate.Y));
     }
 
     [Fact]
