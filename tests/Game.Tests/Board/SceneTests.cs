@@ -28,6 +28,21 @@ public sealed class SceneTests : BoardTest
     }
 
     [Fact]
+    public void What_the_tables_no_longer_know_keeps_nobody_from_the_village()
+    {
+        MapGridGameData[,] cells = Cells("__");
+        cells[0, 0].Entity = new(999999);
+        cells[1, 0].Entity = new(FallenTree);
+        Dictionary<int, Dictionary<int, MapObjectGameData>> sky = [];
+        sky.Put(new MapObjectGameData(999999));
+        Loader.StartLoad(cells, [], null, sky, false);
+        Until(() => !Loader.loadingMap, "the board is loaded");
+        Assert.Equal(Loader.TotalLoadCount, Loader.LoadedCount);
+        Assert.Equal((true, false), (Loader.mapGrids![0, 0].Entity is null, Loader.mapGrids[1, 0].Entity is null));
+        Assert.Equal(MapGridState.Locked, Loader.mapGrids[0, 0].Data.State);
+    }
+
+    [Fact]
     public void Of_two_loaded_boards_one_is_in_view_and_each_keeps_its_objects_and_its_camera()
     {
         DefensiveSceneLoader camp = NewLoader<DefensiveSceneLoader>();

@@ -9,7 +9,7 @@ public sealed partial class MapMgr
     /// <summary>Steps from a cell to those around it, the nearest first.</summary>
     static Point[] stepsAround = [];
 
-    public static bool IsInBounds(int x, int y) => IsInBounds(x, y, currentSceneMapLoad.Width, currentSceneMapLoad.Height);
+    public static bool IsInBounds(int x, int y) => currentSceneMapLoad is { Width: var width, Height: var height } && IsInBounds(x, y, width, height);
 
     public static bool IsInBounds(Point point) => IsInBounds(point.x, point.y);
 

@@ -77,15 +77,15 @@ public sealed partial class MapMgr
 
     public static MapObject? GetEntity(Point point) => GetMapGrid(point)?.Entity;
 
-    public static List<MapObject> GetMapObjectsById(int id, bool onlyUnlocked) => currentSceneMapLoad.GetMapObjectsById(id, onlyUnlocked);
+    public static List<MapObject> GetMapObjectsById(int id, bool onlyUnlocked) => currentSceneMapLoad?.GetMapObjectsById(id, onlyUnlocked) ?? [];
 
-    public static List<MapObject> GetMapObjectsByType(int type, bool onlyUnlocked) => currentSceneMapLoad.GetMapObjectsByType(type, onlyUnlocked);
+    public static List<MapObject> GetMapObjectsByType(int type, bool onlyUnlocked) => currentSceneMapLoad?.GetMapObjectsByType(type, onlyUnlocked) ?? [];
 
-    public static List<MapObject> GetMapObjectsByObjectTag(int objectTag, bool onlyUnlocked) => currentSceneMapLoad.GetMapObjectsByObjectTag(objectTag, onlyUnlocked);
+    public static List<MapObject> GetMapObjectsByObjectTag(int objectTag, bool onlyUnlocked) => currentSceneMapLoad?.GetMapObjectsByObjectTag(objectTag, onlyUnlocked) ?? [];
 
-    public static List<MapObject> GetMapObjectsByTaskTag(int taskTag) => currentSceneMapLoad.GetMapObjectsByTaskTag(taskTag);
+    public static List<MapObject> GetMapObjectsByTaskTag(int taskTag) => currentSceneMapLoad?.GetMapObjectsByTaskTag(taskTag) ?? [];
 
-    public static MapObject? GetMapObjectByIdAndOnlyId(int id, int onlyId) => currentSceneMapLoad.GetMapObjectByIdAndOnlyId(id, onlyId);
+    public static MapObject? GetMapObjectByIdAndOnlyId(int id, int onlyId) => currentSceneMapLoad?.GetMapObjectByIdAndOnlyId(id, onlyId);
 
     /// <summary>Puts the object back into its cells' order.</summary>
     public static void RefreshEntityLayer(MapObject mapObject) =>

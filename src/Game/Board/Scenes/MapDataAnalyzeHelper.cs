@@ -20,8 +20,7 @@ public static class MapDataAnalyzeHelper
             if (cell.HasEntity)
             {
                 grid.Entity = EntityOf(cell, forEditor ? map : null);
-                if (!entities.TryGetValue(cell.entity, out Dictionary<int, MapObjectGameData>? ofOneId)) entities.Add(cell.entity, ofOneId = []);
-                ofOneId[cell.od] = grid.Entity;
+                entities.Put(grid.Entity);
             }
 
             if (forEditor && cell.forest >= 1) grid.Forest.gridGroupId = cell.lockId;

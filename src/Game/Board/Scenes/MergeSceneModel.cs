@@ -119,7 +119,7 @@ public sealed partial class MergeSceneModel : IModel
         }
 
         foreach (MapGridGameData grid in MapGridDatas)
-            if (grid.Entity is { Id: not 0 } entity) Add(EntityDataDic, entity);
+            if (grid.Entity is { Id: not 0 } entity) EntityDataDic.Put(entity);
     }
 
     /// <summary>Open blocks lose trees and clouds; the next ones show their trees.</summary>
@@ -161,7 +161,7 @@ public sealed partial class MergeSceneModel : IModel
                 monster.SetOnlyId((int)onlyId);
                 monster.SetDonateResetTime(attribute.DonateResetTime);
                 MapObjectPool.HandleOnlyId(monster, GameState.MergeScene);
-                Add(MonsterDataDic, monster);
+                MonsterDataDic.Put(monster);
             }
         }
     }
@@ -173,14 +173,8 @@ public sealed partial class MergeSceneModel : IModel
             MapObjectGameData ball = new(MapObjectGameData.ObjectId_TrophyBall);
             ball.LoadTrophyBallData(item);
             ball.LoadTrophyBallPos();
-            Add(SkyObjectDataDic, ball);
+            SkyObjectDataDic.Put(ball);
         }
-    }
-
-    static void Add(EntityDataMap map, MapObjectGameData data)
-    {
-        if (!map.TryGetValue(data.Id, out Dictionary<int, MapObjectGameData>? ofOneId)) map.Add(data.Id, ofOneId = []);
-        ofOneId[data.OnlyID] = data;
     }
 
     static void Reset()

@@ -7,8 +7,16 @@ public abstract partial class SceneLoaderBase
     public MapObject? LoadEntity(MapGridGameData cell)
     {
         if (GridAt(cell.Point).Entity is not null) return null;
+        if (cell.Entity!.BasicTableData is null)
+        {
+            // The server still has it there: nothing else may take its cell.
+            Log.Error($"{cell.Entity.Id} at {cell.Point} is in no table.");
+            cell.SetState(MapGridState.Locked);
+            return null;
+        }
+
         MapObject entity = MapObjectPool.GetOneMapObject(cell.Entity!, CurrentState);
-        Register(entityDict, entity);
+        entityDict.Put(entity);
         entity.StaticPos = cell.Point;
         foreach (MapGrid grid in Footprint(cell.Point, entity.Data))
         {
@@ -30,8 +38,8 @@ public abstract partial class SceneLoaderBase
             throw new InvalidOperationException($"添加物品异常：（{x},{y}）格子上已经存在物品{occupant.Object.Name}不能在往此格子上添加物品了");
         data.RefreshClickOutputCurrentCount();
         MapObject entity = MapObjectPool.GetOneMapObject(data, CurrentState);
-        Register(entityDataDict, data);
-        Register(entityDict, entity);
+        entityDataDict.Put(data);
+        entityDict.Put(entity);
         PutInEntity(new(x, y), entity);
         return entity;
     }
@@ -41,8 +49,8 @@ public abstract partial class SceneLoaderBase
     public void RemoveEntity(MapObject entity)
     {
         TakeOutEntity(entity);
-        entityDataDict.GetValueOrDefault(entity.Data.Id)?.Remove(entity.Data.OnlyID);
-        entityDict.GetValueOrDefault(entity.Data.Id)?.Remove(entity.Data.OnlyID);
+        entityDataDict.Drop(entity.Data);
+        entityDict.Drop(entity.Data);
         MapObjectPool.RecycleMapObject(entity);
     }
 
@@ -105,17 +113,5 @@ public abstract partial class SceneLoaderBase
     {
         for (int i = 0; i < data.Area.x; i++)
             for (int j = 0; j < data.Area.y; j++) yield return mapGrids![anchor.x + i, anchor.y + j];
-    }
-
-    static void Register(EntityMap map, MapObject mapObject)
-    {
-        if (!map.TryGetValue(mapObject.Data.Id, out Dictionary<int, MapObject>? ofOneId)) map.Add(mapObject.Data.Id, ofOneId = []);
-        ofOneId[mapObject.Data.OnlyID] = mapObject;
-    }
-
-    static void Register(EntityDataMap map, MapObjectGameData data)
-    {
-        if (!map.TryGetValue(data.Id, out Dictionary<int, MapObjectGameData>? ofOneId)) map.Add(data.Id, ofOneId = []);
-        ofOneId[data.OnlyID] = data;
     }
 }

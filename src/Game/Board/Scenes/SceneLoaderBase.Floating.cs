@@ -20,8 +20,8 @@ public abstract partial class SceneLoaderBase
 
     public void SetHero(MapObject hero, Vector3 localPosition)
     {
-        Register(heroDataDict, hero.Data);
-        Register(heroDict, hero);
+        heroDataDict.Put(hero.Data);
+        heroDict.Put(hero);
         Release(hero, localPosition);
     }
 
@@ -31,12 +31,12 @@ public abstract partial class SceneLoaderBase
         RemoveHeroEntity(mapObject);
     }
 
-    public virtual void RemoveHeroGameData(MapObjectGameData data) => heroDataDict.GetValueOrDefault(data.Id)?.Remove(data.OnlyID);
+    public virtual void RemoveHeroGameData(MapObjectGameData data) => heroDataDict.Drop(data);
 
     /// <summary>The player keeps the monster; it only leaves the picture.</summary>
     public virtual void RemoveHeroEntity(MapObject mapObject)
     {
-        heroDict.GetValueOrDefault(mapObject.Data.Id)?.Remove(mapObject.Data.OnlyID);
+        heroDict.Drop(mapObject.Data);
         MapObjectPool.RecycleMapObject(mapObject);
     }
 
@@ -53,7 +53,7 @@ public abstract partial class SceneLoaderBase
     public void LoadSkyObject(MapObjectGameData data)
     {
         MapObject skyObject = MapObjectPool.GetOneMapObject(data, CurrentState);
-        Register(skyObjectDict, skyObject);
+        skyObjectDict.Put(skyObject);
         PlaceFloating(skyObject, InFront(skyObject, data.mapObjectPos));
     }
 
@@ -63,16 +63,16 @@ public abstract partial class SceneLoaderBase
 
     public MapObject AddSkyObject(MapObject skyObject, Vector3 position)
     {
-        Register(skyObjectDataDict, skyObject.Data);
-        Register(skyObjectDict, skyObject);
+        skyObjectDataDict.Put(skyObject.Data);
+        skyObjectDict.Put(skyObject);
         PlaceFloating(skyObject, InFront(skyObject, position));
         return skyObject;
     }
 
     public void RemoveSkyObject(MapObject mapObject)
     {
-        skyObjectDataDict.GetValueOrDefault(mapObject.Data.Id)?.Remove(mapObject.Data.OnlyID);
-        skyObjectDict.GetValueOrDefault(mapObject.Data.Id)?.Remove(mapObject.Data.OnlyID);
+        skyObjectDataDict.Drop(mapObject.Data);
+        skyObjectDict.Drop(mapObject.Data);
         MapObjectPool.RecycleMapObject(mapObject);
     }
 

@@ -109,17 +109,20 @@ public abstract partial class SceneLoaderBase
         long begun = Stopwatch.GetTimestamp();
         for (int i = 0; i < OneFrameLoadCount && grid_x != Width; i++)
         {
-            LoadCell(mapGrids![grid_x, grid_y]);
+            // Counted first: a cell that fails must not keep the player from all the others.
+            MapGrid grid = mapGrids![grid_x, grid_y];
             LoadedCount++;
-            if (++grid_y != Height) continue;
-            grid_y = 0;
-            grid_x++;
+            if (++grid_y == Height) (grid_x, grid_y) = (grid_x + 1, 0);
+            LoadCell(grid);
         }
 
-        int skyObjects = Math.Min(OneFrameLoadCount, tempSkyObjectList.Count);
-        for (int i = 0; i < skyObjects; i++) LoadSkyObject(tempSkyObjectList[i]);
-        LoadedCount += skyObjects;
-        tempSkyObjectList.RemoveRange(0, skyObjects);
+        for (int i = 0; i < OneFrameLoadCount && tempSkyObjectList is [.., var next]; i++)
+        {
+            LoadedCount++;
+            tempSkyObjectList.RemoveAt(tempSkyObjectList.Count - 1);
+            LoadSkyObject(next);
+        }
+
         lastStep = (float)Stopwatch.GetElapsedTime(begun).TotalSeconds;
     }
 
