@@ -99,6 +99,19 @@ public sealed class HudTests : UITest
     }
 
     [Fact]
+    public void A_short_message_leaves_the_next_one_its_width()
+    {
+        const string message = "Somebody with quite a long name took a lot";
+        CommonDialog_Text bubble = Bars().goldBar.Object.GetBelow<GoldBarComponent>()!.commonDialog!;
+        bubble.Show(message, 0, 0);
+        Vector2 size = bubble.background.Rect.Size;
+        bubble.Show("Oh", 0, 0);
+        Assert.True(bubble.background.Rect.Width < size.X / 2);
+        bubble.Show(message, 0, 0);
+        Assert.Equal(size, bubble.background.Rect.Size);
+    }
+
+    [Fact]
     public void Who_showed_a_bubble_cannot_take_away_the_next_ones()
     {
         MessageDialogueWindow first = PoolMgr_MessageDialogueWindow.GetDialogueWindow(Vector3.Zero, 1, "ten digits", 400, true);

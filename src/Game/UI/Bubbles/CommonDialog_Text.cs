@@ -8,6 +8,9 @@ public sealed class CommonDialog_Text : BindableComponent
 
     readonly BubbleAnimation animation = new();
 
+    /// <summary>As laid out, and after that the widest that was asked for: a short text must not leave a narrow column for the next one.</summary>
+    float widest;
+
     /// <param name="addHeight">More room than the text needs.</param>
     /// <param name="checkWidth">The bubble is never narrower.</param>
     public void Show(string describe, float addHeight, float checkWidth)
@@ -15,7 +18,8 @@ public sealed class CommonDialog_Text : BindableComponent
         Object.Active = true;
         WidgetRect text = content.Rect, frame = background.Rect;
         Vector2 margins = text.OffsetMin - text.OffsetMax;
-        float maxWidth = frame.Width - margins.X;
+        widest = MathF.Max(widest, frame.Width);
+        float maxWidth = widest - margins.X;
         content.Text = describe;
         frame.SetWidth(MathF.Max(MathF.Min(content.PreferredWidth, maxWidth) + margins.X, checkWidth));
         frame.SetHeight(content.PreferredHeight + margins.Y + addHeight);
