@@ -25,6 +25,13 @@ public sealed class ListTests : UITest
         list.MoveToTargetPosition(9_999, true);
         Assert.Equal(9_999, list.ItemList[^1].Index);
         Assert.Equal(1_000_000 - 500, list.ContentOffset.Y);
+
+        list.Clear();
+        list.Content.AnchoredPosition -= new Vector2(0, 5_000);
+        Loop.Advance(0.1f);
+        Assert.Empty(list.ItemList);
+        list.Refresh(10_000);
+        Assert.InRange(list.ItemList.Count, few, few + 1);
     }
 
     [Theory]

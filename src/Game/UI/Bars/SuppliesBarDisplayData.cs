@@ -33,7 +33,9 @@ public sealed class SuppliesBarDisplayData
     {
         SuppliesBarEnum bars = FindUIDicData(ui);
         if (bars == None) return default;
-        if (!uiBarList.Contains(ui)) uiBarList.Add(ui);
+        // One that was open further down has come to the top.
+        uiBarList.Remove(ui);
+        uiBarList.Add(ui);
         return (ui, bars);
     }
 

@@ -106,7 +106,7 @@ public sealed partial class APScrollView
             break;
         }
 
-        return (Math.Clamp(first, 0, Math.Max(0, dataCount - 1)), Math.Clamp(last, 0, Math.Max(0, dataCount - 1)));
+        return (first, Math.Clamp(last, 0, Math.Max(0, count - 1)));
 
         // The first that has not yet passed the start of the view, and the last that has come over its end.
         bool BeginsBeforeTheView(int i)
@@ -137,7 +137,8 @@ public sealed partial class APScrollView
     void UpdateVisibleRange(bool rebind)
     {
         (int first, int last) = VisibleRange();
-        int count = Math.Clamp(last - first + 1, 0, dataCount);
+        // A cleared list has no places until it is refreshed, and can be scrolled all the same.
+        int count = Math.Clamp(last - first + 1, 0, wrapContentItemPositionDic.Count);
         AdjustRows(count);
         if (count == 0) return;
 

@@ -124,7 +124,7 @@ public sealed partial class APScrollView : BindableComponent, IBeginDrag
             forceUpdateData = true;
         }
 
-        if (count != dataCount || forceUpdateData)
+        if (count != dataCount || count != wrapContentItemPositionDic.Count || forceUpdateData)
         {
             dataCount = count;
             RebuildSizes();
