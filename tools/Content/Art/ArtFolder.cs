@@ -15,7 +15,11 @@ public sealed class ArtFolder(ContentFolder content)
 
     /// <summary>Space around each picture, filled with its edge: neighbours must not bleed in when the atlas is drawn smaller.</summary>
     const int Margin = 4;
-    const int PageSize = 2048;
+
+    /// <summary>
+    /// Of each page a player sees a few pictures, and pays for all: pages are small. Larger ones are for atlases with a picture that needs them.
+    /// </summary>
+    const int SmallPage = 1024, LargePage = 2048;
 
     public IEnumerable<Atlas> Atlases => Folders.Where(a => a.Name != PicturesFolder);
 
@@ -51,24 +55,25 @@ public sealed class ArtFolder(ContentFolder content)
     void WriteAtlas(Atlas atlas, BundleWriter to)
     {
         var pictures = atlas.Files.AsParallel().AsOrdered().Select(f => (File: f, Picture: SvgPicture.Load(f))).Select(p => (p.File, p.Picture, Bitmap: p.Picture.Draw(atlas.Density))).ToList();
+        SKSizeI size = new(PageFor(pictures.Select(p => p.Bitmap.Width)), PageFor(pictures.Select(p => p.Bitmap.Height)));
         List<AtlasPage> pages = [];
         List<SKBitmap> bitmaps = [];
         SpriteEntry[] sprites = new SpriteEntry[pictures.Count];
-        foreach (int[] group in Neighbours([.. pictures.Select(p => (p.Bitmap.Width + 2 * Margin) * (p.Bitmap.Height + 2 * Margin))]))
+        foreach (int[] group in Neighbours([.. pictures.Select(p => (p.Bitmap.Width + 2 * Margin) * (p.Bitmap.Height + 2 * Margin))], size.Width * size.Height))
         {
             int first = Math.Max(0, pages.Count - 1);
             foreach (int i in group.OrderByDescending(i => pictures[i].Bitmap.Height).ThenByDescending(i => pictures[i].Bitmap.Width))
             {
                 (string file, SvgPicture picture, SKBitmap bitmap) = pictures[i];
                 int width = bitmap.Width + 2 * Margin, height = bitmap.Height + 2 * Margin, page = first;
-                if (width > PageSize || height > PageSize) throw new ContentException($"{content.Relative(file)} is too large for an atlas; put it into art/{PicturesFolder}.");
+                if (width > size.Width || height > size.Height) throw new ContentException($"{content.Relative(file)} is too large for an atlas; put it into art/{PicturesFolder}.");
                 SKPointI place;
                 while (true)
                 {
                     if (page == pages.Count)
                     {
-                        pages.Add(new(PageSize));
-                        bitmaps.Add(new(new SKImageInfo(PageSize, PageSize, SKColorType.Rgba8888, SKAlphaType.Premul)));
+                        pages.Add(new(size));
+                        bitmaps.Add(new(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul)));
                     }
                     if (pages[page].TryPlace(width, height, out place)) break;
                     page++;
@@ -84,20 +89,22 @@ public sealed class ArtFolder(ContentFolder content)
         {
             // A half-empty page is cut at a round height; widths stay, or the last page's pictures would have to move.
             SKBitmap cut = new();
-            bitmaps[i].ExtractSubset(cut, new(0, 0, PageSize, Math.Min(PageSize, (pages[i].UsedHeight + 63) / 64 * 64)));
+            bitmaps[i].ExtractSubset(cut, new(0, 0, size.Width, Math.Min(size.Height, (pages[i].UsedHeight + 63) / 64 * 64)));
             to.File(files[i], Png(cut));
             cut.Dispose();
             bitmaps[i].Dispose();
         }
     }
 
+    static int PageFor(IEnumerable<int> lengths) => lengths.DefaultIfEmpty().Max() + 2 * Margin <= SmallPage ? SmallPage : LargePage;
+
     /// <summary>Pictures that follow each other by name, a page at a time: the levels of an object are seen together, whole atlases hardly ever.</summary>
-    static IEnumerable<int[]> Neighbours(int[] areas)
+    static IEnumerable<int[]> Neighbours(int[] areas, int page)
     {
         const float usual = 0.85f;      // how much of a page pictures fill
         for (int from = 0, to; from < areas.Length; from = to)
         {
-            float left = PageSize * PageSize * usual;
+            float left = page * usual;
             for (to = from; to < areas.Length && (to == from || areas[to] <= left); to++) left -= areas[to];
             yield return [.. Enumerable.Range(from, to - from)];
         }

@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Ravok.Content;
 
-/// <summary>Places rectangles on square pages, tallest first, each at the lowest free spot.</summary>
-public sealed class AtlasPage(int size)
+/// <summary>Places rectangles on pages, tallest first, each at the lowest free spot.</summary>
+public sealed class AtlasPage(SKSizeI size)
 {
     /// <summary>The outline of what is taken: from each x on, the height that is used.</summary>
-    readonly List<(int X, int Y, int Width)> skyline = [(0, 0, size)];
+    readonly List<(int X, int Y, int Width)> skyline = [(0, 0, size.Width)];
 
     public int UsedHeight { get; private set; }
 
@@ -14,7 +14,7 @@ public sealed class AtlasPage(int size)
     {
         int best = -1, bestY = int.MaxValue;
         for (int i = 0; i < skyline.Count; i++)
-            if (YAt(i, width) is { } y && y + height <= size && y < bestY) (best, bestY) = (i, y);
+            if (YAt(i, width) is { } y && y + height <= size.Height && y < bestY) (best, bestY) = (i, y);
         place = default;
         if (best < 0) return false;
         place = new(skyline[best].X, bestY);
@@ -25,7 +25,7 @@ public sealed class AtlasPage(int size)
 
     int? YAt(int index, int width)
     {
-        if (skyline[index].X + width > size) return null;
+        if (skyline[index].X + width > size.Width) return null;
         int y = 0;
         for (int left = width; left > 0; index++)
         {
