@@ -8,6 +8,7 @@ static class GalleryOpening
     public static IEnumerable<(string What, string Value, string Budget)> Measure()
     {
         ComponentTypes.Include(typeof(Ravok.Game.GameMgr).Assembly);
+        Assets.WarmUp();
         Devices.Open(new() { VSync = false, Title = "bench" });
         if (Devices.Graphics is NoGraphics) return [("gallery", "no window", "")];
         Clock.TargetFrameRate = 100_000;

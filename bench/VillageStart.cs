@@ -47,7 +47,8 @@ sealed class VillageStart : ILoopDriver
 
     static List<string> Spawn(string what, string folder)
     {
-        ProcessStartInfo start = new(Environment.ProcessPath!, ["village", what, folder, $"{FrameCost.BareSprite}"]) { RedirectStandardOutput = true };
+        // Beside this library lies its program, however this process was started.
+        ProcessStartInfo start = new(Path.ChangeExtension(typeof(VillageStart).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null), ["village", what, folder, $"{FrameCost.BareSprite}"]) { RedirectStandardOutput = true };
         // As ./play sets it.
         start.Environment["DOTNET_GCgen0size"] = "0x2000000";
         using Process process = Process.Start(start)!;

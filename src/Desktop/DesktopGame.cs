@@ -47,7 +47,7 @@ public static class DesktopGame
                 Task assets = Task.Run(() =>
                 {
                     ComponentTypes.Include(typeof(Ravok.Game.GameMgr).Assembly);
-                    _ = Assets.Archives;
+                    Assets.WarmUp();
                 });
                 if (elsewhere == "") elsewhere = Preferences.GetString("server");
                 if (elsewhere == "") OwnServer.Start(grownAccounts);

@@ -45,6 +45,13 @@ public static class Assets
         }
     }
 
+    /// <summary>Reads the index and the fonts, on any thread as long as no other one asks for assets: while the window opens, say.</summary>
+    public static void WarmUp()
+    {
+        OpenBuiltIn();
+        Font.WarmUp();
+    }
+
     /// <summary>The asset; null and one error line when there is none.</summary>
     public static T? Load<T>(string name) where T : class
     {

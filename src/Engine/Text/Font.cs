@@ -24,13 +24,13 @@ sealed class Font
     readonly Dictionary<int, GlyphShape> glyphs = [];
     readonly Kerning kerning = new([]);
 
-    Font(string name, byte[]? file, bool bold, bool emboldens)
+    Font(string name, SKTypeface? typeface, bool bold, bool emboldens)
     {
         this.name = name;
         this.bold = bold;
         this.emboldens = emboldens;
         isFallback = name == FallbackName;
-        typeface = file is null ? null : SKTypeface.FromData(SKData.CreateCopy(file));
+        this.typeface = typeface;
         if (typeface is null)
         {
             Log.Warning($"There is no usable font named \"{name}\"; its letters stay invisible.");
@@ -49,11 +49,14 @@ sealed class Font
     public static Font Find(string name, bool bold)
     {
         if (fonts.TryGetValue((name, bold), out Font? font)) return font;
-        if (bold && Source(name + BoldSuffix) is { } heavy) font = new(name, heavy, bold, emboldens: false);
-        else if (Source(name) is { } plain) font = new(name, plain, bold, emboldens: bold);
+        if (Source(bold ? name + BoldSuffix : name) is { } file) font = new(name, SKTypeface.FromData(SKData.CreateCopy(file)), bold, emboldens: false);
+        else if (bold && Find(name, bold: false) is { typeface: not null } plain && plain.name == name) font = new(name, plain.typeface, bold, emboldens: true);
         else font = name == FallbackName ? new(name, null, bold, emboldens: false) : Find(FallbackName, bold);
         return fonts[(name, bold)] = font;
     }
+
+    /// <summary>Reads the largest font, which nearly every text needs a character of.</summary>
+    internal static void WarmUp() => Find(FallbackName, bold: false);
 
     static byte[]? ReadAsset(string name)
     {
