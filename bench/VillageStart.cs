@@ -94,8 +94,10 @@ sealed class VillageStart : ILoopDriver
         GC.Collect();
         Tell("memory with both boards loaded", $"{Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them managed", "400 MB");
 
+        // From here on only the game's own work is of interest, as with the bare loop.
         Sink sink = new();
         Devices.Graphics = sink;
+        Devices.Window = new NoWindow(Devices.Window.Width, Devices.Window.Height);
         for (int i = 0; i < Warmup; i++) yield return 0;
         long quads = sink.Quads, bytes = GC.GetAllocatedBytesForCurrentThread();
         double[] costs = new double[Frames];
