@@ -84,10 +84,12 @@ public sealed class ObjectWidgetTests : PlayTest
         Assert.True(left is > 0.5f and < 5, $"{left} units from home");
         Loop.Advance(0.5f);
         Assert.True(Distance() < left);
-        for (int i = 0; i < 40 && monster.Data is not null; i++) Loop.Advance(1);
-        Assert.Null(monster.Data);
+        for (int i = 0; i < 40 && !IsHome(); i++) Loop.Advance(1);
+        Assert.True(IsHome());
         Assert.Same(data, Loader.heroDataDict[Hatchling][data.OnlyID]);
 
+        // It may come out again at once to stroll, and as the same object.
+        bool IsHome() => Console.Any(line => line.Contains("只移除实体，不移除数据"));
         float Distance() => Vector2.Distance(new(monster.Transform.Position.X, monster.Transform.Position.Y), new(home.X, home.Y));
     }
 }
