@@ -63,6 +63,7 @@ public sealed class ForestTipComponent : BindableComponent
     protected override void OnCreated()
     {
         itemDescribe.SetText(TextWhatLiesThere);
+        tipButton.Object.Active = ComingWindows.IsBuilt<MonsterPowerDiaplayUICtrl>();
         MyMonsterModel.Event_MonsterCountChange += MonsterCountChanged;
         lockButton.Clicked += ShowCondition;
         tipButton.Clicked += () => UIMgr.ShowUI<MonsterPowerDiaplayUICtrl>();
@@ -93,6 +94,7 @@ public sealed class ForestTipComponent : BindableComponent
         if (tableData.notPutIn) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNotYet));
         else
         {
+            condition.Object.Active = true;
             AnimMgr.PlayDialogAnimation_Show(condition);
             // The sign may stand at the edge of the view.
             ScreenGestureTool.Instance.MoveCamera(Transform.Position, ToPanel);
