@@ -17,6 +17,7 @@ public sealed class TreasureChestItem : BindableComponent
 
     public void RefreshItem(TreasureChestOutputData data)
     {
+        Object.Rect.SetHeight(data.itemHeight);
         bgImage.Color = data.isExtraOutput ? extra : common;
         commonText.Object.Active = !data.isExtraOutput;
         extraText.Object.Active = data.isExtraOutput;
