@@ -21,6 +21,9 @@ public sealed class AdvancedlandTipComponent : BindableComponent
 
     protected override void OnCreated()
     {
+        // The sign itself is scaled down from pixels to the board.
+        CameraChangeIconScaleMgr.AddTransform(lockstate);
+        CameraChangeIconScaleMgr.AddTransform(unlockState);
         lockedButton.Clicked += ShowConditions;
         unlockButton.Clicked += ShowOffer;
         MyMonsterModel.Event_MonsterCountChange += Refresh;
@@ -29,6 +32,8 @@ public sealed class AdvancedlandTipComponent : BindableComponent
 
     protected override void OnDestroyed()
     {
+        CameraChangeIconScaleMgr.RemoveTransform(lockstate);
+        CameraChangeIconScaleMgr.RemoveTransform(unlockState);
         MyMonsterModel.Event_MonsterCountChange -= Refresh;
         PurchaseModel.Event_PurchaseComplete -= PurchaseCompleted;
     }
@@ -69,7 +74,8 @@ public sealed class AdvancedlandTipComponent : BindableComponent
             if (order.Type != Recharge.RechargeItemType.Shop || TableDataMgr.GetSinglePurchaseTableData(row.purchaseId)?.productId != order.PurchaseCodeId) return;
             GameAnalysisMgr.GameAnalysisMethod(Opened, row.id);
             UIMgr.HideUI<BuyHighAreaUICtrl>();
-            MapMgr.UnlockTheAdvancedland(row);
+            // Elsewhere another board is in view: the village opens the land when the player comes back.
+            if (GameMgr.CurrentState == GameState.MergeScene) MapMgr.UnlockTheAdvancedland(row);
             Report(20);
         }
         else if (row.type == FreeForPayers && IsStrongEnough && GameMgr.CurrentState == GameState.MergeScene)

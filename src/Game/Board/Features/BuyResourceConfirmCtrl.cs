@@ -17,6 +17,9 @@ public sealed class BuyResourceConfirmCtrl : BindableComponent
     [Authored] public Image costImage = null!;
 
     MapObject? mapObject;
+
+    /// <summary>Bodies serve one object after another: this is the one for sale.</summary>
+    MapObjectGameData? offered;
     Article costArticle = new();
     int timer, shownSecond;
 
@@ -24,7 +27,7 @@ public sealed class BuyResourceConfirmCtrl : BindableComponent
     /// <param name="isBox">The object can be looked into, which the handler does.</param>
     public void ShowUI(Article costItem, string desStr, int timer, MapObject param, bool isBox, Action? openBoxBtnHandler)
     {
-        (costArticle, mapObject, this.timer) = (costItem, param, timer);
+        (costArticle, mapObject, offered, this.timer) = (costItem, param, param.Data, timer);
         if (param.Data.IsTreasureChest) GameAnalysisMgr.GameAnalysisMethod(BoxTouched, param.Data.Id);
         desText.Text = desStr;
         openBoxBtn.Object.Active = isBox;
@@ -40,7 +43,7 @@ public sealed class BuyResourceConfirmCtrl : BindableComponent
     /// <summary>Answers the check of the player's supplies. The bubble may have closed meanwhile.</summary>
     public void CheckComsueSuppliesHandler(bool result, int costCount, int diamondCount)
     {
-        if (!result || mapObject is not { Data: { } data } bought) return;
+        if (!result || mapObject is not { Data: { } data } bought || data != offered) return;
         if (data.IsSpecialBall)
         {
             MapMgr.Event_SpecialBallInteractionComplete(bought);
@@ -60,6 +63,7 @@ public sealed class BuyResourceConfirmCtrl : BindableComponent
     {
         PoolMgr_BuyResourceConfirmCtrl.RecycleOneBuyResourceConfirmCtrl(this);
         mapObject = null;
+        offered = null;
         Event_OpenBoxBtnClickHandler = null;
     }
 
@@ -80,6 +84,13 @@ public sealed class BuyResourceConfirmCtrl : BindableComponent
 
     protected override void Update()
     {
+        if (mapObject is not null && mapObject.Data != offered)
+        {
+            // Its time was over.
+            RecyclySecondaryConfirmCtrl();
+            return;
+        }
+
         if (TimerMgr.GetTimerStatus(timer) == TimerStatus.Closed) return;
         float left = TimerMgr.GetRemainTimeToSecond(timer);
         if ((int)left == shownSecond) return;

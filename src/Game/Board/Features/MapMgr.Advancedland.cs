@@ -33,6 +33,7 @@ public sealed partial class MapMgr
 
     public static void UnlockTheAdvancedland(MapUnlockTableData row)
     {
+        if (MergeSceneModel.AdvancedlandProgress.Contains(row.id)) return;
         Debug.Log($"解锁{row.id}号高端地");
         LookAt(row);
         Network.UnlockTerrainEvent unlock = new() { Id = (uint)row.id };

@@ -43,6 +43,8 @@ public sealed partial class MapMgr
     {
         buyResourceInGameCtrl = null;
         MapObjectGameData data = mapObject.Data;
+        // A second tap while the window closes pays nothing.
+        if (data.ObjectStatus != MapObjectStatus.Lock) return;
         var currency = (Data.Variable)(data.clickOutputdata?.cost?.id ?? 0);
         Server_UnlockCommonPayBox(mapObject, (int)currency, costCount, diamondCount);
         if (costCount > 0) ComUtil.ModifySupplies(currency, -costCount, false);

@@ -36,7 +36,7 @@ public sealed partial class MapMgr
         Network.TapObjectEvent tap = new() { Coordinate = ComUtil.ConvertPointToCoordinateData(mapObject.StaticPos, id), RandSeed = seed };
         List<Article> outputs = FixedRandomOutput.GetTapEventTableData_ClickOutput(id, seed);
         Debug.Log("点击产出：" + JsonHelper.ToJson(outputs));
-        if (mapObject.Data.IsGoldCoinProps) TakeCoins(mapObject, outputs, tap);
+        if (mapObject.Data.IsGoldCoinProps && outputs.Count > 0) TakeCoins(mapObject, outputs, tap);
         else if (!TakeOutputs(mapObject, outputs, tap))
         {
             FixedRandomOutput.TakeBackLastRoll();
