@@ -92,6 +92,22 @@ public sealed class TimerTests : GameTest
     }
 
     [Fact]
+    public void Summer_time_counts_in_zones_that_have_it()
+    {
+        TimeZoneInfo.TransitionTime spring = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 4, 1);
+        TimeZoneInfo.TransitionTime autumn = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 3, 0, 0), 10, 1);
+        TimeZoneInfo zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(1), "Here", "Here", "Here in summer",
+            [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), spring, autumn)]);
+        foreach ((int month, int hour) in new[] { (1, 13), (7, 14) })
+        {
+            long noon = new DateTimeOffset(2024, month, 5, 12, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+            DateTime shown = TimeUtil.ConvertTimestampToDateTime_Second(noon, zone);
+            Assert.Equal(new DateTime(2024, month, 5, hour, 0, 0), shown);
+            Assert.Equal(noon, TimeUtil.ConverDateTimeToTimestamp_Second(shown, zone));
+        }
+    }
+
+    [Fact]
     public void Countdowns_restart_and_end_soon_when_their_time_has_passed()
     {
         TimeFormData countdown = new();

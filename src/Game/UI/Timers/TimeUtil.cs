@@ -38,17 +38,18 @@ public static class TimeUtil
         };
     }
 
-    public static DateTime ConvertTimestampToDateTime_Second(long timeStamp, TimeZoneInfo zone) => Epoch(zone).AddSeconds(timeStamp);
+    public static DateTime ConvertTimestampToDateTime_Second(long timeStamp, TimeZoneInfo zone) =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddSeconds(timeStamp), zone);
 
-    public static DateTime ConvertTimestampToDateTime_Millsecond(long timeStamp, TimeZoneInfo zone) => Epoch(zone).AddMilliseconds(timeStamp);
+    public static DateTime ConvertTimestampToDateTime_Millsecond(long timeStamp, TimeZoneInfo zone) =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddMilliseconds(timeStamp), zone);
 
-    public static long ConverDateTimeToTimestamp_Second(DateTime dateTime, TimeZoneInfo zone) => (long)(dateTime - Epoch(zone)).TotalSeconds;
+    public static long ConverDateTimeToTimestamp_Second(DateTime dateTime, TimeZoneInfo zone) =>
+        (long)(dateTime - zone.GetUtcOffset(DateTime.SpecifyKind(dateTime, DateTimeKind.Unspecified)) - DateTime.UnixEpoch).TotalSeconds;
 
     /// <summary>Whole seconds.</summary>
     public static long ConverDateTimeToTimestamp_Millsecond(DateTime dateTime, TimeZoneInfo zone) => ConverDateTimeToTimestamp_Second(dateTime, zone) * 1000;
 
     /// <summary>To the nearest millisecond; what has passed reads as no time at all.</summary>
     public static TimeSpan Split(double seconds) => TimeSpan.FromMilliseconds((long)Math.Round(Math.Clamp(seconds, 0, LongestSeconds) * 1000, MidpointRounding.AwayFromZero));
-
-    static DateTime Epoch(TimeZoneInfo zone) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch, zone);
 }
