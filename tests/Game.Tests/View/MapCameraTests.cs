@@ -20,6 +20,9 @@ public sealed class MapCameraTests : GameTest
         template.UICamera = new SceneObject("UICamera", gestures.Transform).Add<Camera>();
         gestures.Add<GestureRecognizer>().Camera = template.MapCamera;
         Scenes.Clone(gestures);
+        SceneObject hand = new("MapHand");
+        hand.Add<MapHand>();
+        hand.Add<GestureRecognizer>().MouseButtons = 6;
         tool = ScreenGestureTool.Instance;
         tool.Init(3, new(-40, -20, 80, 40), 10);
         tool.MapCamera.HalfHeight = 5;
@@ -72,6 +75,22 @@ public sealed class MapCameraTests : GameTest
         Window.Next.Buttons = 0;
         Loop.Advance(1);
         Assert.Equal(held, eye.Position);
+    }
+
+    [Fact]
+    public void The_right_button_holds_the_map_where_the_left_one_may_not()
+    {
+        GestureMgr.Instance!.DisableDrag = true;
+        for (int frame = 0; frame < 10; frame++) Hold(600 + frame * 20, 400);
+        Assert.Equal(0, eye.Position.X);
+        Window.Next.Buttons = 0;
+        Loop.Step();
+        for (int frame = 0; frame < 10; frame++) Hold(600 + frame * 20, 400, button: 2);
+        float held = eye.Position.X;
+        Assert.InRange(-held / tool.PixelToOrthographicSizeRatio, 150, 180);
+        Window.Next.Buttons = 0;
+        Loop.Advance(1);
+        Assert.InRange(eye.Position.X, -40, held - 0.5f);
     }
 
     [Fact]
@@ -155,9 +174,9 @@ public sealed class MapCameraTests : GameTest
         }
     }
 
-    static void Hold(float x, float y)
+    static void Hold(float x, float y, int button = 1)
     {
-        (Window.Next.Pointer, Window.Next.Buttons) = (new(x, y), 1);
+        (Window.Next.Pointer, Window.Next.Buttons) = (new(x, y), button);
         Loop.Step();
     }
 

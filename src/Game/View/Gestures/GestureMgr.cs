@@ -129,7 +129,7 @@ public sealed class GestureMgr : Component
         else listeners?.Invoke(fingerMgrOperation, e);
     }
 
-    static bool IsOverWindow(Vector2 screen) => PointerRouter.IsOver(screen, windowLayers);
+    internal static bool IsOverWindow(Vector2 screen) => PointerRouter.IsOver(screen, windowLayers);
 
     static bool IsOnObject(SceneObject? selection) =>
         GameMgr.CurrentState is not (GameState.FightingScene or GameState.VisitOthersMergeScene or GameState.VisitOthersDefensiveScene)

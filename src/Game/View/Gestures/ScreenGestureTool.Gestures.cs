@@ -116,7 +116,7 @@ public sealed partial class ScreenGestureTool
     }
 
     /// <summary>Whatever still moves by itself stops.</summary>
-    void Rest()
+    public void Rest()
     {
         dragEndDeltaMove = edgeSpeed = default;
         wheelLeft = 0;
