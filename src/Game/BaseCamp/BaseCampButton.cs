@@ -41,6 +41,7 @@ public sealed class BaseCampButton : BindableComponent
     {
         if (entry.Clip != Appear) return;
         buttonContent.Active = true;
+        btnBg.Alpha = btnIcon.Alpha = 1;
         skeleton.Object.Active = false;
         isPlayAnim = false;
     };

@@ -52,7 +52,7 @@ public sealed partial class BaseCampUICtrl
 
     async Task ShowNewFeatureUnlockAnim(Button featureBtn, string featureName, Sprite? featureIcon, Vector3 iconPos)
     {
-        await Wait.Until(() => !LevelUpTip.isShowing);
+        if (await Wait.Until(() => !LevelUpTip.isShowing)) return;
         WidgetGroup group = featureBtn.Object.GetOrAdd<WidgetGroup>();
         featureBtn.Object.Active = true;
         group.Alpha = 0;

@@ -73,15 +73,7 @@ public sealed class GameFeatureModel : IModel
         Check(RaffleUnlockLv, UnlockNewFeature.Raffle, "【抽奖】功能");
         if (feature == UnlockNewFeature.None) return;
 
-        switch (feature)
-        {
-            case UnlockNewFeature.SignIn: IsSignInFirstUnlock = true; break;
-            case UnlockNewFeature.Recruit: IsRecruitFeatureFirstUnlock = true; break;
-            case UnlockNewFeature.NewbieWelfare: IsNewbieWelfareFirstUnlock = true; break;
-            case UnlockNewFeature.MergeContest: IsMergeContestFirstUnlock = true; break;
-            case UnlockNewFeature.Raffle: IsRaffleFirstUnlock = true; break;
-        }
-
+        SetFirstUnlock(feature, true);
         waitingShowFeatures.Enqueue(feature);
         ShowNewFeaturesOneByOne().Forget();
         Event_NewFeatureUnlock?.Invoke(feature);
@@ -94,6 +86,18 @@ public sealed class GameFeatureModel : IModel
         }
     }
 
+    static void SetFirstUnlock(UnlockNewFeature feature, bool first)
+    {
+        switch (feature)
+        {
+            case UnlockNewFeature.SignIn: IsSignInFirstUnlock = first; break;
+            case UnlockNewFeature.Recruit: IsRecruitFeatureFirstUnlock = first; break;
+            case UnlockNewFeature.NewbieWelfare: IsNewbieWelfareFirstUnlock = first; break;
+            case UnlockNewFeature.MergeContest: IsMergeContestFirstUnlock = first; break;
+            case UnlockNewFeature.Raffle: IsRaffleFirstUnlock = first; break;
+        }
+    }
+
     static async Task ShowNewFeaturesOneByOne()
     {
         if (isShowingNewFeature) return;
@@ -103,11 +107,16 @@ public sealed class GameFeatureModel : IModel
             isShowingNewFeature = true;
             try
             {
-                if (!await Wait.Frames(PauseFrames) && BaseCampUICtrl.Instance is { } screen && screen.Alive()) await screen.ShowNewFeatureUnlockUI(feature);
+                // A lost connection ends all waits: what is left of the queue is for the player's return.
+                while (await Wait.Until(() => GameMgr.LaunchType == LaunchTypeEnum.None) || await Wait.Frames(PauseFrames)) { }
+                if (BaseCampUICtrl.Instance is { } screen && screen.Alive()) await screen.ShowNewFeatureUnlockUI(feature);
             }
             finally
             {
                 isShowingNewFeature = false;
+                // However the celebration ended, and whatever hid the button meanwhile: now it is there.
+                SetFirstUnlock(feature, false);
+                BaseCampUICtrl.Instance?.RefreshUIByLevel();
             }
 
             Debug.Log(waitingShowFeatures.Count > 0 ? $"队列中还有{waitingShowFeatures.Count}个新功能未展示，继续" : "队列中新功能已展示完毕，over");

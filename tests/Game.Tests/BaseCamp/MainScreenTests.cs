@@ -56,6 +56,25 @@ public sealed class MainScreenTests : PlayTest
         Assert.Equal((true, false, true), (GameFeatureModel.IsRaffleFirstUnlock, GameFeatureModel.IsMergeContestFirstUnlock, GameFeatureModel.IsRaffleFeatureUnlock));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_celebrated_button_is_there_in_the_end_whatever_comes_between(bool connectionLost)
+    {
+        ComingWindows.windows.Remove(typeof(HotSignInUICtrl));
+        Login(level: GameFeatureModel.SignInUnlockLv - 1);
+        Button button = Show().hotSignInButton;
+        new GameFeatureModel().Initialize();
+        Player.ModifyPlayerData(Exp, Player.CurrentLevelTableData!.needExp, false, false);
+        Loop.Advance(connectionLost ? 0.05f : 1);
+        Assert.True(GameFeatureModel.IsSignInFirstUnlock);
+
+        if (connectionLost) Wait.CancelAll();
+        else BaseCampUICtrl.Instance!.RefreshUIByLevel();
+        Loop.Advance(10);
+        Assert.Equal((true, 1f, false), (button.Object.Active, button.Get<WidgetGroup>()?.Alpha ?? 1, GameFeatureModel.IsSignInFirstUnlock));
+    }
+
     [Fact]
     public void A_sale_brings_what_the_store_can_hold_and_the_object_is_gone()
     {
@@ -79,7 +98,6 @@ public sealed class MainScreenTests : PlayTest
         view.objectInfoBar.sellButton.Clicked!();
         ConfirmUICtrl question = UIMgr.GetUI<ConfirmUICtrl>(true)!;
         MapMgr.RemoveOneMapObject(asked);
-        ObjectInfoBar.Event_CancelTheMapObject?.Invoke();
         question.Event_ConfirmUIResponse!(true, asked);
         Assert.Equal(0, Player.Gold);
         Assert.Empty(Sent.OfType<Network.SaleObjectEvent>());
