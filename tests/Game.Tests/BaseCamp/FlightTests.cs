@@ -28,8 +28,9 @@ public sealed class FlightTests : UITest
     [Fact]
     public void Icons_that_are_taken_away_still_report_their_arrival_and_leave_the_next_flight_alone()
     {
-        Fly(3);
+        Fly(2);
         Loop.Advance(0.2f);
+        Fly(1);
         TipFlyMgr.ClearAllTipFly();
         Assert.Equal(0, landed);
 

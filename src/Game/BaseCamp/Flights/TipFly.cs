@@ -41,7 +41,9 @@ public abstract class TipFly : BindableComponent
     protected void Arrive()
     {
         tweenAnimation = null;
-        data.callback?.Invoke(data);
-        TipFlyMgr.RecycleTipFly(this);
+        TipFlyMessage arrived = data;
+        arrived.callback?.Invoke(arrived);
+        // The callback may have cleared all flights, and the next one may have taken this icon.
+        if (data == arrived) TipFlyMgr.RecycleTipFly(this);
     }
 }

@@ -107,6 +107,9 @@ public sealed partial class TipFlyMgr : Component
 
     public static void ClearAllTipFly()
     {
+        // Those that were to set off with the next frame are waited for as well.
+        foreach (TipFly tip in tipList)
+            if (tip.isUI) tip.MoveToTagert(0);
         tipList.Clear();
         PoolMgr_TipFlyUI.RecycleAllTipFlyUI();
         PoolMgr_TipFlyWorld.RecycleAllTipFlyWorld();
