@@ -10,6 +10,7 @@ public sealed partial class ObjectInfoBar
     static Action? DetailsOf(MapObject mapObject)
     {
         MapObjectGameData data = mapObject.Data;
+        if (!data.CanUpgrade && !data.IsCommodityExchange) return null;
         int type = data.BasicTableData?.objectType ?? 0;
         if (type == MapObjectGameData.ObjectType_BiologicalNest) return Open<MonsterNestInfoUICtrl>(mapObject);
         Action? window = !data.CanUpgrade ? null
@@ -144,6 +145,8 @@ public sealed partial class ObjectInfoBar
 
         GameAnalysisMgr.GameAnalysisMethod(13302, id);
         Vanish(mapObject, effectScale);
+        PoolMgr_BuyResourceConfirmCtrl.RecycleAllBuyResourceConfirmCtrl();
+        PoolMgr_FreeResourceConfirmCtrl.RecycleAllFreeResourceConfirmCtrl();
         SoundMgr.Instance?.Play(SoundDataEnum.sfx_mergefield_delete_item);
     }
 

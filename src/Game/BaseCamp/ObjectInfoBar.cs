@@ -93,7 +93,13 @@ public sealed partial class ObjectInfoBar : BindableComponent
         detailToggleArrowImage.Transform.LocalEuler = Vector3.Zero;
         EventChangeLanguageHandler();
         RefreshObjectContainer();
-        InitShowButtonActive();
+    }
+
+    /// <summary>The bar outlives a login: the next one may bring another player and always brings new objects.</summary>
+    protected override void OnEnabled()
+    {
+        if (selectedMapObject is { } known && (known.Data is not { } data || MapMgr.GetMapObjectByIdAndOnlyId(data.Id, data.OnlyID) != known)) RemoveOneMapObjectHandler(known);
+        if (!IsFolding) InitShowButtonActive();
     }
 
     void Event_PressObjectHandler(Vector2 position, MapObject? mapObject)
@@ -105,6 +111,7 @@ public sealed partial class ObjectInfoBar : BindableComponent
 
     void RemoveOneMapObjectHandler(MapObject mapObject)
     {
+        if (mapObject == selectingMapObject) selectingMapObject = null;
         if (mapObject != selectedMapObject) return;
         selectedMapObject = null;
         RefreshObjectContainer();
