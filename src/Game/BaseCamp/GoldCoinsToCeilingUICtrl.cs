@@ -13,7 +13,9 @@ public sealed class GoldCoinsToCeilingUICtrl : UIBase
     MapObjectTableData? mapObjectTableData;
     DefendItemUpgradeTableData? currentUpgrdeTableData;
 
-    static int BaseCampId => DefensiveSceneModel.EntityDataDic.Keys.FirstOrDefault(id => TableDataMgr.GetSingleMapObjectTableData(id)?.objectType == MapObjectGameData.ObjectType_BaseCamp);
+    /// <summary>The levels that the camp has left behind are still listed, with nothing under them.</summary>
+    static int BaseCampId => DefensiveSceneModel.EntityDataDic
+        .FirstOrDefault(ofOneId => ofOneId.Value.Count > 0 && TableDataMgr.GetSingleMapObjectTableData(ofOneId.Key)?.objectType == MapObjectGameData.ObjectType_BaseCamp).Key;
 
     int NeededPower => currentUpgrdeTableData?.monsterPower ?? 0;
 

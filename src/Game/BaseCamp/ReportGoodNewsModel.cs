@@ -92,6 +92,6 @@ public sealed class ReportGoodNewsModel : IModel
     static void Event_OnActionPowerChangedHandler(int count)
     {
         reportGoodNewsData.RefreshApData();
-        LocalDBMgr.SetData(reportGoodNewsData);
+        LocalDBMgr.SetDataSoon(reportGoodNewsData);
     }
 }
