@@ -10,6 +10,9 @@ public sealed partial class MyMonsterModel
 
     static readonly List<MapObject> wanderMonsterList = [], movingToNestMonsterList = [];
 
+    /// <summary>Breath over the nest while somebody sleeps there.</summary>
+    static SceneObject? sleepers;
+
     static MapObject? MonsterNest => MapMgr.GetMapObjectsByType(MapObjectGameData.ObjectType_BiologicalNest, true) is [var nest, ..] ? nest : null;
 
     public static void AddMonsterToMovingToNestList(MapObject monster) => movingToNestMonsterList.Add(monster);
@@ -17,7 +20,9 @@ public sealed partial class MyMonsterModel
     /// <summary>The monster has arrived, or will not.</summary>
     public static void RemoveMonsterFromMovingToNestList(MapObject monster)
     {
-        if (movingToNestMonsterList.Remove(monster)) monster.StopMove();
+        if (!movingToNestMonsterList.Remove(monster)) return;
+        monster.StopMove();
+        ShowSleepers();
     }
 
     public static void WanderOnEnterMergeScene()
@@ -41,6 +46,31 @@ public sealed partial class MyMonsterModel
     {
         float range = Vector3.Distance(MapMgr.GetMapObjectCenterPoint(nest), MapMgr.GetWorld(nest.StaticPos + wanderReach));
         monster.DoWander(nest.EntityTransform, range);
+        ShowSleepers();
+    }
+
+    /// <summary>Whoever neither strolls nor walks is at home.</summary>
+    static void ShowSleepers()
+    {
+        int all = MergeSceneModel.MonsterDataDic.Values.Sum(static ofOneId => ofOneId.Count);
+        bool sleeping = all > wanderMonsterList.Count + movingToNestMonsterList.Count;
+        if (sleeping == sleepers is not null || GameMgr.CurrentState != GameState.MergeScene) return;
+        if (sleeping && MonsterNest is { } nest)
+        {
+            sleepers = VFXMgr.GetVFXInstance("BiologySleep", false);
+            sleepers.Transform.SetParent(nest.topInTransform ?? nest.Transform, keepWorld: false);
+            sleepers.Transform.LocalPosition = default;
+        }
+        else
+        {
+            WakeSleepers();
+        }
+    }
+
+    static void WakeSleepers()
+    {
+        VFXMgr.RecycleVFXInstance(sleepers);
+        sleepers = null;
     }
 
     /// <summary>Of each kind one at most.</summary>
@@ -83,5 +113,6 @@ public sealed partial class MyMonsterModel
 
         wanderMonsterList.Clear();
         movingToNestMonsterList.Clear();
+        WakeSleepers();
     }
 }

@@ -21,6 +21,7 @@ public sealed partial class MyMonsterModel : IModel
         monsterPower = 0;
         wanderMonsterList.Clear();
         movingToNestMonsterList.Clear();
+        sleepers = null;
     });
 
     public static int GetTypeRedDotCount(int index) => 0;

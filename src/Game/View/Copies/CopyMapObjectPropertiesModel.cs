@@ -33,9 +33,26 @@ public static partial class CopyMapObjectPropertiesModel
     {
         MapObject copy = GetOneMapobject(mapObject.Data.Id);
         copy.StaticPos = mapObject.StaticPos;
-        foreach ((Renderer from, Renderer to) in mapObject.Object.AllBelow<Renderer>().Zip(copy.Object.AllBelow<Renderer>()))
-            (to.SortingLayerId, to.SortingOrder) = (from.SortingLayerId, from.SortingOrder);
+        CopyLook(mapObject, copy);
         return copy;
+    }
+
+    /// <summary>Eggs that are gone, walls' sides, an open lid: every picture of the copy is as its counterpart. What hangs on the object for a while has none.</summary>
+    static void CopyLook(MapObject source, MapObject copy)
+    {
+        List<Renderer> pictures = source.Object.AllBelow<Renderer>();
+        int next = 0;
+        foreach (Renderer to in copy.Object.AllBelow<Renderer>())
+        {
+            int found = pictures.FindIndex(next, from => from.Object.Name == to.Object.Name);
+            if (found < 0) continue;
+            Renderer from = pictures[found];
+            next = found + 1;
+            (to.SortingLayerId, to.SortingOrder) = (from.SortingLayerId, from.SortingOrder);
+            if (to is not SpriteRenderer sprite || from is not SpriteRenderer shown) continue;
+            sprite.Sprite = shown.Sprite;
+            if (to.Transform != copy.EntityTransform) to.Object.Active = from.Object.Active;
+        }
     }
 
     public static MapObject GetOneMapobject(int id)

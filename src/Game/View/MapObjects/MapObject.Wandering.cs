@@ -36,15 +36,16 @@ public sealed partial class MapObject
         cts = null;
     }
 
-    /// <summary>Around the centre, wherever that is by now; on open and free land, if there is any.</summary>
+    /// <summary>Around the centre, wherever that is by now; on open land, and where nothing stands if there is such a place.</summary>
     Vector3 GetPositionByRandom()
     {
-        Vector3 target = default;
+        Vector3 target = centerTransform.Position;
         for (int i = 0; i < Tries; i++)
         {
-            Vector2 way = Chance.InsideUnitCircle * radius;
-            target = centerTransform.Position + new Vector3(way, 0);
-            if (MapMgr.GetMapGrid(target) is { Land: not null, Entity: null, Data.state: MapGridState.Unlocked }) break;
+            Vector3 place = centerTransform.Position + new Vector3(Chance.InsideUnitCircle * radius, 0);
+            if (MapMgr.GetMapGrid(place) is not { Land: not null, Data.state: MapGridState.Unlocked } cell) continue;
+            target = place;
+            if (cell.Entity is null) break;
         }
 
         return target with { Z = Transform.Position.Z };

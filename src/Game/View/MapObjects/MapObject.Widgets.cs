@@ -5,7 +5,7 @@ public sealed partial class MapObject
 {
     const float CanvasScale = 0.01f, BoxTipScale = 0.8f, BoxTouchRadius = 0.7f, FadeOutTime = 0.5f;
 
-    static readonly Vector3 overStore = new(0, 0.67f, 0), overBox = new(0, 1.28f, 0);
+    static readonly Vector3 overStore = new(0, 0.67f, 0), overBox = new(0, 1.28f, 0), overGroup = new(0, 0.75f, 0);
     static readonly Vector2 offerRoom = new(89);
 
     /// <summary>Its stars, once it can be fed.</summary>
@@ -21,6 +21,7 @@ public sealed partial class MapObject
     CollectProgressItem? msCollectItem;
     SpriteLabel? specialTerrainSpriteLabel;
     ApBubbles? apBubbles;
+    MeshTextGameLabel? editorGroupLabel;
     bool hasDeadAnimation;
 
     /// <summary>What a branch miracle has produced.</summary>
@@ -207,6 +208,20 @@ public sealed partial class MapObject
         apBubbles.Refresh(this);
     }
 
+    /// <summary>In the map editor: the group that the object belongs to.</summary>
+    public void SetEditorGroupLabel(int group, Color color)
+    {
+        editorGroupLabel ??= PoolMgr_MeshTextGameLabel.GetMeshTextGameLabel();
+        editorGroupLabel.InitNoAnimation($"{group}", Transform.Position + overGroup);
+        editorGroupLabel.meshText.Color = color;
+    }
+
+    public void HideEditorGroupLabel()
+    {
+        if (editorGroupLabel is not null) PoolMgr_MeshTextGameLabel.RecycleOneMeshTextGameLabel(editorGroupLabel);
+        editorGroupLabel = null;
+    }
+
     /// <summary>Some objects bring their own ground.</summary>
     public void InitSpecialTerrain(string name)
     {
@@ -268,6 +283,7 @@ public sealed partial class MapObject
         HideBlindBoxShowIcon();
         CloseSurvivalProgressBar();
         ClearSpecialTerrain();
+        HideEditorGroupLabel();
         if (BranchMiracleOutputIconItem is not null) PoolMgr_RewardIconItem.RecycleRewardIconItem(BranchMiracleOutputIconItem);
         BranchMiracleOutputIconItem = null;
         if (gradeStar is not null) PoolMgr_ObjectGradeStar.RecycleOneObjectGradeStar(gradeStar);
