@@ -87,6 +87,12 @@ public sealed partial class MyMonsterModel
         {
             if (GameMgr.CurrentState == GameState.MergeScene) monster.MoveToNest(source);
         };
+        MapMgr.Event_RemoveMonsterGameData += data =>
+        {
+            if (wanderMonsterList.Find(monster => monster.Data == data) is not { } gone) return;
+            wanderMonsterList.Remove(gone);
+            MapMgr.RemoveMonsterSimple(gone);
+        };
         MapMgr.Event_OnMapBindFinished += () =>
         {
             if (GameMgr.CurrentState == GameState.MergeScene) WanderOnEnterMergeScene();
