@@ -28,15 +28,12 @@ sealed class Land : IFeature
     {
         foreach (Network.ObjectInfo cell in cells)
         {
-            if (cell.Object is not { Id: > 0 } entity)
+            if (cell.Object is not { Id: > 0 })
             {
                 player.Board.Put(cell.Coordinate.Coordinate, null);
                 continue;
             }
 
-            // The game takes the tap count of these from a fixed sequence as they come to light.
-            if (player.World.Tables.Get<TapEventTableData>((int)entity.Id) is { fixedClickTimes: true })
-                player.Repeat(0, roller => roller.GetFixedOutputTableDataResult((int)entity.Id));
             player.Place(cell);
         }
     }

@@ -294,6 +294,7 @@ sealed class RandomVillager : IDisposable
             if (number.PropertyType == typeof(int) && number.Name is not (nameof(PlayerGameData.CumulativeOnlineTime) or nameof(PlayerGameData.ActionPower)))
                 seen[number.Name] = (int)number.GetValue(PlayerModel.GameData)!;
         seen[nameof(PlayerGameData.ActionPower)] = new("", PlayerModel.GameData.ActionPower, 1);
+        foreach ((int cycle, int next) in FixedRandomOutput.FixedOutputIndex) seen[$"fixed cycle {cycle}"] = next;
         seen["forest"] = MergeSceneModel.ForestProgress;
         return seen;
 

@@ -19,6 +19,9 @@ public static class FixedRandomOutput
         indexBefore.Clear();
     });
 
+    /// <summary>The next place in each fixed cycle, as the server keeps it too.</summary>
+    public static IReadOnlyDictionary<int, int> FixedOutputIndex => fixedOutputIndex;
+
     static LootBook Book => book ??= new LootBook(TableDataMgr.Tables) { Fault = Log.Error, Note = text => Debug.Log(text) };
 
     /// <summary>After every load of the tables: works out anew what the rolls look up.</summary>
