@@ -29,6 +29,7 @@ static class LifeRun
 
         Console.WriteLine($"Seed {seed}: {played} operations in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s, {villager.Faults.Count} faults");
         Console.WriteLine(string.Join(", ", villager.Done.OrderByDescending(done => done.Value).Select(done => $"{done.Key} {done.Value}")));
+        Console.WriteLine($"A tap is answered in {villager.TapTime.Half:0.00} ms, 99 in 100 within {villager.TapTime.Most:0.00} ms");
         foreach (string fault in villager.Faults.Take(40)) Console.WriteLine(fault);
         return villager.Faults.Count == 0 ? 0 : 1;
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
@@ -22,6 +23,7 @@ sealed class RandomVillager : IDisposable
     readonly VillageServer server;
     readonly GameTime time = new();
     readonly List<string> faults = [];
+    readonly List<float> tapTimes = [];
 
     /// <summary>What the game last told the server.</summary>
     readonly Queue<string> reports = [];
@@ -53,6 +55,9 @@ sealed class RandomVillager : IDisposable
             lock (faults) return [.. faults];
         }
     }
+
+    /// <summary>Milliseconds until the game had answered a tap, on the board and in its report: half of them took no longer, and 99 in 100.</summary>
+    public (float Half, float Most) TapTime => tapTimes.Order().ToList() is { Count: > 0 } sorted ? (sorted[sorted.Count / 2], sorted[sorted.Count * 99 / 100]) : default;
 
     /// <summary>How often he did what.</summary>
     public IReadOnlyDictionary<string, int> Done => done;
@@ -123,7 +128,7 @@ sealed class RandomVillager : IDisposable
         < 96 => Sell(),
         < 97 => chance.Next(2) == 0 ? Unlock() : Buy(),
         < 98 => Rest(),
-        < 99 => Surprise(),
+        < 99 => chance.Next(2) == 0 ? Surprise() : Present(),
         _ => Gift(),
     };
 
@@ -160,7 +165,9 @@ sealed class RandomVillager : IDisposable
     string Tap(string name, IEnumerable<MapObject> candidates)
     {
         if (Pick(candidates) is not { } tapped) return $"nothing to {name}";
+        long begun = Stopwatch.GetTimestamp();
         MapMgr.ClickInPeriodTimeLiftUp(tapped);
+        tapTimes.Add((float)Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
         if (MapMgr.freeResourceConfirmCtrl is { Object.Active: true } bubble && PointerRouter.Click(bubble.openResourceBtn.Object)) return $"{name}, confirmed";
         return name;
     }
@@ -227,6 +234,16 @@ sealed class RandomVillager : IDisposable
         if (added.ObjectList.Count == 0) return "no room for a surprise";
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject, added);
         return "surprise";
+    }
+
+    /// <summary>A ball with a bit of everything: things, a supply, a creature.</summary>
+    string Present()
+    {
+        Article[] all = [new(110101, 2), new((int)Data.Variable.Money, 7), new(520302, 1), new(110201, chance.Next(1, 40)), new((int)Data.Variable.Diamond, 1)];
+        chance.Shuffle(all);
+        if (MapMgr.AddTrophyBall(ScreenGestureTool.Instance.MapCamera.Transform.Position, [.. all.Take(chance.Next(1, 5))]) is not { } ball) return "no ball";
+        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.GetCommentReward, new Network.GetCommentRewardEvent { AirStorage = ComUtil.ConvertMapObjectToFloatingInfo(ball) });
+        return "present";
     }
 
     static string Gift()
