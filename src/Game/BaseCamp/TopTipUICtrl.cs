@@ -9,12 +9,14 @@ public sealed class TopTipUICtrl : UIBase
     [Authored] public Image tipImage = null!;
     [Authored] public Label tipText = null!;
 
+    int stay;
+
     public void Init(string des)
     {
         panel.AnchoredPosition = new(0, Hidden);
         panel.AnchorPosYTo(Shown, MoveTime).SetEase(Ease.InBack);
         tipText.Text = des;
-        TimerMgr.StartTimerWithTimeInterval(StayTime, CallBackHandler, compensation: true);
+        stay = TimerMgr.StartTimerWithTimeInterval(StayTime, CallBackHandler, compensation: true);
     }
 
     // No window of the manager's: nobody else gives it a camera.
@@ -23,5 +25,12 @@ public sealed class TopTipUICtrl : UIBase
         if (Get<Canvas>() is { } canvas) canvas.Camera = UIMgr.UICamera;
     }
 
-    void CallBackHandler(object? paraml) => panel.AnchorPosYTo(Hidden, MoveTime).SetEase(Ease.InBack).OnComplete(() => PoolMgr_TopTipUICtrl.RecycleOneTopTipUICtrl(this));
+    /// <summary>Taken away before its time, it may be on show again when that time has come.</summary>
+    protected override void OnDisabled() => TimerMgr.Close(stay);
+
+    void CallBackHandler(object? paraml)
+    {
+        stay = 0;
+        panel.AnchorPosYTo(Hidden, MoveTime).SetEase(Ease.InBack).OnComplete(() => PoolMgr_TopTipUICtrl.RecycleOneTopTipUICtrl(this));
+    }
 }

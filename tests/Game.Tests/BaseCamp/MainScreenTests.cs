@@ -104,6 +104,23 @@ public sealed class MainScreenTests : PlayTest
     }
 
     [Fact]
+    public void A_new_login_leaves_nothing_of_the_last_one_in_the_object_bar()
+    {
+        Login(level: 5, gold: 0);
+        ObjectInfoBar bar = Show().objectInfoBar;
+        bar.Object.Active = true;
+        Select(Log);
+        UIMgr.HideUI<BaseCampUICtrl>();
+        Loader.Clear();
+        Open("______", "______", "______");
+        UIMgr.ShowUI<BaseCampUICtrl>();
+        bar.Object.Active = true;
+        Assert.False(bar.objectInfoPanel.Active);
+        bar.sellButton.Clicked!();
+        Assert.Empty(Sent.OfType<Network.SaleObjectEvent>());
+    }
+
+    [Fact]
     public void What_is_thrown_away_is_reported_with_its_cell()
     {
         Login(level: 5);
