@@ -12,8 +12,11 @@ public class MoveTests : PlayTest
         Open("______", "______", "______");
         MapObject wood = Put(Wood, 0, 0);
         PickUp(wood);
+        Transform camera = ScreenGestureTool.Instance.MapCamera.Transform;
+        Vector3 before = camera.Position;
         Carry(4, 1);
-        Vector3 away = wood.Transform.Position - MapMgr.GetWorld(new(4, 1));
+        // At the edge of the screen the map moves along under the finger.
+        Vector3 away = wood.Transform.Position - MapMgr.GetWorld(new(4, 1)) - (camera.Position - before);
         Assert.True(new Vector2(away.X, away.Y).Length() < 0.01f, $"{away}");
     }
 

@@ -43,6 +43,8 @@ public class CachedOperationTests : GameTest
     /// <summary>As the launch does it: connect, learn the save index, replay.</summary>
     void Launch(Peer peer)
     {
+        // A change of the network's kind would close the connection.
+        GameNetMgr.previousNetworkReachability = QZEngineCallNative.NetworkReachability;
         GameNetMgr.GameNetwork.StartConnect("127.0.0.1", peer.Port);
         Until(() => GameNetMgr.GameNetwork.client.State != SocketState.Connecting, "connected");
         int before = replays;
