@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Ravok.Engine;
 using Ravok.Game;
+using Ravok.Rules;
 
 namespace Ravok.Bench;
 

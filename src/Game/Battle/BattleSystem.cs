@@ -15,5 +15,6 @@ public sealed partial class BattleSystem : Component
 
     public static void ClearBattleSystem() { }
 
-    public static void IdleStatusEnter(MapObject mapObject) { }
+    /// <summary>Before the battle nobody moves in step.</summary>
+    public static void IdleStatusEnter(MapObject mapObject) => mapObject.IdleStatusEnter(showIdle2: true, random: true);
 }

@@ -64,6 +64,6 @@ public sealed partial class MapMgr
         Point cell = wall.StaticPos;
         return Side(cell.Up, 1) | Side(cell.Down, 2) | Side(cell.Left, 4) | Side(cell.Right, 8);
 
-        int Side(Point at, int bit) => GetEntity(at) is { Data: { } data } other && other.CurrentStatus != StatusName.Drag && counts(data) ? bit : 0;
+        int Side(Point at, int bit) => GetEntity(at) is { Data: { } data } other && other != DragObjectMgr.Instance.OrNull()?.dragEndObject && counts(data) ? bit : 0;
     }
 }

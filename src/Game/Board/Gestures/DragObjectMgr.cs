@@ -194,6 +194,7 @@ public sealed partial class DragObjectMgr : BindableComponent
 
         held.Data.mapObjectPos = held.EntityTransform.LocalPosition;
         MapMgr.SwitchStatus(held, StatusName.Idle);
+        dragEndObject = null;
         if (held.Data.IsDetached) return;
         if (moveMapGrid is not { } target)
         {
@@ -208,7 +209,6 @@ public sealed partial class DragObjectMgr : BindableComponent
         if (!CheckCanMoveTo(held)) Log.Info("无效区域");
         else if (CheckCanBePlace(held)) lastEffectiveArea = target;
         int id = held.Data.Id;
-        dragEndObject = null;
         MapMgr.DragStartChangePosition(held, target);
         MapMgr.MergeOperateFinishHandler(id, MapMgr.DragEnd(held, target, lastEffectiveArea!, null));
     }

@@ -5,24 +5,93 @@ public sealed partial class MapObject
 {
     static readonly Color ice = ColorUtil.ParseHexString("6EF0FF"), wound = ColorUtil.ParseHexString("FF5153");
 
+    /// <summary>It has not yet shown the player which target it goes for.</summary>
+    public bool showLock;
+
+    /// <summary>Strikes of the running attack that the player has seen.</summary>
+    public int attackedNumber;
+
+    /// <summary>The player sees it frozen.</summary>
+    public bool skillContinues_7;
+
+    /// <summary>Taken with its first wound.</summary>
+    public HpBar? hpBar;
+
     float aniamtionScaleBeforeSkill7;
     Tween? frozenTween, beAttackedTween;
+    QZAudioSource? attackingAudioSource;
+
+    /// <summary>The unit that it shows; null outside battles.</summary>
+    public LogicMapObject? LogicMapObject { get; private set; }
+
+    public void BindLogicMapObject(LogicMapObject logicMapObject)
+    {
+        LogicMapObject = logicMapObject;
+        showLock = Data.IsMonster && logicMapObject is { IsAttack: true, runtimeData.isSummons: false };
+    }
 
     public void PVP_MoveToAttackStatusEnter() => PlayMoveAnimation();
 
-    public void PVP_AttackingStatusUpdate(MapObject? victim)
+    /// <summary>One strike. It is never slower than drawn, and in time for the next one.</summary>
+    public void PVP_AttackingStatusEnter(MapObject? victim)
     {
-        if (victim is not null) UpdateDirection(victim.Transform.Position);
+        if (LogicMapObject is not { staticData: { } unit }) return;
+        attackedNumber = 0;
+        FaceVictim(victim);
+        float speed = unit.attackTime > 0 ? MathF.Max((float)unit.attackAnimationTime / unit.attackTime, 1) : 1;
+        if (skeletonAnimation is not null && LogicMapObject.CanReleaseSkill_10())
+        {
+            skeletonAnimation.Puppet.TimeScale = speed;
+            Play("skill", loop: false);
+        }
+        else
+        {
+            int kind = (int)(victim?.LogicMapObject?.staticData.combatUnitEnum ?? CombatUnitEnum.None);
+            PlayAttackAnimation(speed, loop: false, showAttack2: kind != 0 && (unit.animationPriority & kind) == kind);
+        }
+
+        FightingSystem.PlayAttackForwardSoundEffect(this);
+    }
+
+    public void PVP_AttackingStatusUpdate(MapObject? victim) => FaceVictim(victim);
+
+    /// <summary>Rapid fire, heard until it ends.</summary>
+    public void HighFrequencyAttackStatusEnter()
+    {
+        PlayAttackAnimation(1, loop: true, showAttack2: false);
+        attackingAudioSource = FightingSystem.PlayAttackingSoundEffect(this);
+    }
+
+    /// <summary>The longer it fires at one victim, the fiercer.</summary>
+    public void HighFrequencyAttackStatusUpdate(MapObject? victim)
+    {
+        if (victim is null || LogicMapObject is not { } unit) return;
+        FaceVictim(victim);
+        int hits = unit.runtimeData.attackedNumber, stage = unit.staticData.damageStackIntervalTime;
+        KeepLooping(hits <= stage ? "attack" : hits <= stage * 2 ? "attack2" : "attack3");
+    }
+
+    public void HighFrequencyAttackStatusQuit()
+    {
+        if (attackingAudioSource is not null) SoundMgr.Instance?.Stop(attackingAudioSource);
+        attackingAudioSource = null;
     }
 
     /// <summary>A trap is about to go off.</summary>
     public void WarningStatusEnter() => PlayTrapTriggerAnimation();
+
+    /// <summary>Between two strikes. Who strikes without a pause doesn't rest either.</summary>
+    public void AttackWaitStatusEnter()
+    {
+        if (LogicMapObject is { staticData.attackWaitTime: > 0 }) PlayIdleAnimation_Fighting(showIdle2: true, random: false);
+    }
 
     /// <summary>In a lesson's battle.</summary>
     public void NoviceGuide_AttackingStatusEnter(MapObject victim)
     {
         UpdateDirection(victim.LogicPosition);
         PlayAttackAnimation(Data.IsMonster ? 1 : 2, loop: false, showAttack2: false);
+        FightingSystem.PlayAttackForwardSoundEffect(this);
     }
 
     /// <summary>Frozen: it stands still in a light of ice.</summary>
@@ -53,10 +122,21 @@ public sealed partial class MapObject
         beAttackedTween = AnimMgr.PlayMapObjectBeAttackedAnimation(this, Color.White, wound, () => beAttackedTween = null);
     }
 
+    void FaceVictim(MapObject? victim)
+    {
+        if (victim is not null) UpdateDirection(victim.Transform.Position);
+    }
+
     void ClearAttackVariable()
     {
+        LogicMapObject = null;
+        showLock = skillContinues_7 = false;
+        attackedNumber = 0;
+        if (hpBar is not null) FightingSystem.RecycleOneHpBar(hpBar);
+        hpBar = null;
         frozenTween?.Kill();
         beAttackedTween?.Kill();
         frozenTween = beAttackedTween = null;
+        HighFrequencyAttackStatusQuit();
     }
 }

@@ -9,6 +9,7 @@ public sealed partial class MapObject
     public Action<MapObject, string>? Event_OnSkeletonEventTrigger;
 
     bool haveIdle, haveIdle2, haveAttack2;
+    SecondaryMiracleTip? secondaryMiracleTip;
 
     /// <summary>Where weapons fire from, feet stand, effects begin and barrels point; null for bodies without.</summary>
     public PuppetBone? AttackBone { get; private set; }
@@ -82,12 +83,23 @@ public sealed partial class MapObject
 
     public void DragStatusEnter()
     {
+        // The last drag's may still be fading.
+        ClearSecondaryMiracleTip();
+        if (Data is { IsSecondaryMiracle: true } or { IsSecondaryGreatRuins: true } && !MuseumModel.IsUnlocked(Data.Id + 1)) secondaryMiracleTip = PoolMgr_SecondaryMiracleTip.ShowTip(Data.Id);
         if (specialTerrainSpriteLabel is not null) specialTerrainSpriteLabel.Object.Active = false;
     }
 
     public void DragStatusEnd()
     {
+        secondaryMiracleTip?.Hide(ClearSecondaryMiracleTip);
         if (specialTerrainSpriteLabel is not null) specialTerrainSpriteLabel.Object.Active = true;
+    }
+
+    public void ClearSecondaryMiracleTip()
+    {
+        if (secondaryMiracleTip is null) return;
+        PoolMgr_SecondaryMiracleTip.RecycleTip(secondaryMiracleTip);
+        secondaryMiracleTip = null;
     }
 
     public void LockStatusEnter() { }

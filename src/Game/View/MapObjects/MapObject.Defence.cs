@@ -93,6 +93,7 @@ public sealed partial class MapObject
     public void HideOutputReceiveItem()
     {
         if (outputReceiveItem is null) return;
+        outputReceiveItem.Event_OnReceiveButtonClick = null;
         PoolMgr_OutputReceiveItem.RecycleOneOutputReceiveItem(outputReceiveItem);
         outputReceiveItem = null;
     }
@@ -191,6 +192,7 @@ public sealed partial class MapObject
         if (skeletonAnimation is null) return;
         if (Data.ObjectType == MapObjectGameData.ObjectType_LittleGoldMine) Fill(goldFill);
         else if (Data.IsLotteryMine) Fill(lotteryFill);
+        else if (Data.IsGoldMine) KeepLooping("idle");
 
         void Fill((float Share, string Clip)[] steps)
         {

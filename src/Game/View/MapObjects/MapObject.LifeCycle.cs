@@ -45,6 +45,7 @@ public sealed partial class MapObject
 
         if (Data is { IsTrophyBall: true }) ClearMapObject_TrophyBall();
         ClearTips();
+        ClearSecondaryMiracleTip();
         ClearWidgets();
         ClearFeatures();
         ClearCanCollectMapObject();

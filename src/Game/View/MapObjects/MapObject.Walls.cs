@@ -3,7 +3,7 @@ namespace Ravok.Game;
 // Walls reach out to the walls beside them.
 public sealed partial class MapObject
 {
-    const int Sides = 4, UpAndDown = 3, LeftAndRight = 12;
+    const int UpAndDown = 3, LeftAndRight = 12;
 
     /// <summary>Of the four sides, in the order of the template: which neighbour asks for it, and whether it lies before the body.</summary>
     static readonly (int Neighbour, int Order)[] wallSides = [(1, -1), (4, 1), (8, -1), (2, 1)];
@@ -21,23 +21,22 @@ public sealed partial class MapObject
 
     public void InitWall()
     {
-        if (spriteRenderer is null) return;
-        if (wallAroundSpriteList.Count != Sides && spriteRenderer.Object.Child("WallGroup") is { } group)
-        {
-            group.Active = true;
-            wallAroundSpriteList = group.AllBelow<SpriteRenderer>();
-        }
-
-        if (wallAroundSpriteList.Count == Sides) SetWallPerformance();
+        SetWallPerformance();
         ReductionWallOperateColor();
     }
 
     /// <summary>Shows the sides that its neighbours ask for. In the middle of a straight wall it is no pillar.</summary>
     public void SetWallPerformance()
     {
-        if (spriteRenderer is null || wallAroundSpriteList.Count != Sides) return;
+        if (spriteRenderer is null) return;
+        if (wallAroundSpriteList.Count == 0 && spriteRenderer.Object.Child("WallGroup") is { } group)
+        {
+            group.Active = true;
+            wallAroundSpriteList = group.AllBelow<SpriteRenderer>();
+        }
+
         int neighbours = MapMgr.GetWallShowValue(this);
-        for (int i = 0; i < Sides; i++)
+        for (int i = 0; i < wallAroundSpriteList.Count; i++)
         {
             SpriteRenderer side = wallAroundSpriteList[i];
             side.Object.Active = (neighbours & wallSides[i].Neighbour) != 0;
@@ -66,7 +65,7 @@ public sealed partial class MapObject
         if (!linkMapObject.Contains(startObject)) linkMapObject.Add(startObject);
         if (!linkMapObject.Contains(endObject)) linkMapObject.Add(endObject);
         if (Data is { IsWallLink: false }) Log.Warning($"墙连接寻找到错误的墙柱节点{StaticPos}");
-        SetMapObjectColorAlpa(apla);
+        if (spriteRenderer is not null) spriteRenderer.Color = Color.White with { A = apla };
     }
 
     public void ClearLinkWallObject() => linkMapObject.Clear();

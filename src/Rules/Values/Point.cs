@@ -1,4 +1,6 @@
-namespace Ravok.Game;
+using System.Numerics;
+
+namespace Ravok.Rules;
 
 /// <summary>A cell of a board: x is the column, y the row, counted upwards.</summary>
 public struct Point(int x, int y) : IEquatable<Point>

@@ -1,4 +1,4 @@
-namespace Ravok.Game;
+namespace Ravok.Rules;
 
 /// <summary>What a board object is doing.</summary>
 public enum StatusName
