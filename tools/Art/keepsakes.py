@@ -409,10 +409,10 @@ def pennants(level):
             flag(0, -166, 30, 'red', 28)
 
 
-@family(7020)
-def blessed_statue(level):
+@family(7020, also=('1',))
+def blessed_statue(level, awake):
     shadow(86, 38, 2, 8)
-    glow(0, -80, 118, 'yellow.l', .8)
+    glow(0, -80, 118, 'yellow.l', 1 if awake else .8)
     cylinder(0, 12, 84, 16, 'stone')
     cylinder(0, -4, 68, 16, 'gold')
     shape('M-66 -24Q-70 -52 -36 -56H36Q70 -52 66 -24Q40 -8 0 -8Q-40 -8 -66 -24z', 'stone')
@@ -422,7 +422,13 @@ def blessed_statue(level):
     oval(0, -126, 34, 32, 'stone.o')
     for x in (-36, 36):
         shape(f'M{x - 5} -128Q{x} -140 {x + 5} -128L{x + 4} -108Q{x} -102 {x - 4} -108z', 'gold')
-    line('M-18 -128Q-12 -122 -6 -128M6 -128Q12 -122 18 -128M-9 -112Q0 -105 9 -112', INK, 3.4)
+    if awake:
+        for x in (-12, 12):
+            oval(x, -127, 5, 6.5, INK, False)
+            oval(x - 1.6, -129.6, 1.9, 2.3, '#ffffff', False)
+        shape('M-9 -113Q0 -110 9 -113Q6 -101 0 -101Q-6 -101 -9 -113z', 'red.s')
+    else:
+        line('M-18 -128Q-12 -122 -6 -128M6 -128Q12 -122 18 -128M-9 -112Q0 -105 9 -112', INK, 3.4)
     oval(-20, -116, 5, 3, '#f2705f', False, .45)
     oval(20, -116, 5, 3, '#f2705f', False, .45)
     crown(0, -152, 18)
@@ -503,14 +509,17 @@ def merge_stone(level):
             glint(-40, -118, 9)
 
 
-@family(6006)
-def trophy_ball(level):
+@family(6006, also=('1',))
+def trophy_ball(level, window):
     glow(0, -64, 100, 'yellow.l', .8)
     rod('M-10 -6Q-20 12 -6 22M10 -6Q4 14 18 24', 'red', 7)
     with inside(oval_path(0, -62, 56, 56), 'violet.o'):
         for d in ('M-60 -62Q0 -20 60 -62', 'M-60 -86Q0 -50 60 -86', 'M-50 -34Q0 6 50 -34', 'M0 -120V0', 'M-24 -120Q-50 -62 -24 0', 'M24 -120Q50 -62 24 0'):
             line(d, 'gold.s', 8)
             line(d, 'gold.l', 4)
+        if window:      # what the ball holds is shown here
+            oval(0, -62, 45, 45, 'gold.o')
+            oval(0, -62, 39, 39, 'cream.l')
     shine(-24, -92, 14)
     shape('M-22 -14H22L16 0H-16z', 'gold')
     oval(0, -118, 12, 8, 'gold.o')
@@ -554,13 +563,15 @@ def sky_visitor(level):
             shape('M-92 -40L-66 -50L-58 -64z', 'orange')
 
 
-@family(6001)
-def find(level):
+@family(6001, also=('1',))
+def find(level, empty):
+    if empty and level != 2:
+        return
     with at(0, 0, 1.2 if level != 14 else 1.08):
-        little_find(level)
+        little_find(level, empty)
 
 
-def little_find(level):
+def little_find(level, empty):
     def bubble(r, y):
         with before():
             oval(0, y, r, r, '#e3f5ff', False, .42)
@@ -576,15 +587,16 @@ def little_find(level):
             bubble(42, -58)
         case 2:
             shadow(50, 16, 2, 12)
-            with at(0, -46, .85):
-                block(-22, -22, 22, 22, 0, 32, 'red')
-                with flat(-22, -22, 32):
-                    box(17, 0, 10, 44, 'yellow.l')
-                with west(-22, 22):
-                    box(17, -32, 10, 32, 'yellow.a')
-                with east(22, 22):
-                    box(17, -32, 10, 32, 'yellow.b')
-                bow(0, -32, 13, 'yellow')
+            if not empty:       # the board shows the real offer
+                with at(0, -46, .85):
+                    block(-22, -22, 22, 22, 0, 32, 'red')
+                    with flat(-22, -22, 32):
+                        box(17, 0, 10, 44, 'yellow.l')
+                    with west(-22, 22):
+                        box(17, -32, 10, 32, 'yellow.a')
+                    with east(22, 22):
+                        box(17, -32, 10, 32, 'yellow.b')
+                    bow(0, -32, 13, 'yellow')
             bubble(66, -68)
         case 3:
             shadow(78, 24, 2, 8)

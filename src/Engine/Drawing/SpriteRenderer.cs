@@ -9,7 +9,7 @@ public sealed class SpriteRenderer : Renderer
 {
     Sprite? sprite;
     SpriteDrawMode drawMode;
-    bool flipX, flipY;
+    bool flipX, flipY, centered;
     Vector2 size;
 
     // Corners in the world: a picture that rests is drawn without a look at its transform.
@@ -19,6 +19,9 @@ public sealed class SpriteRenderer : Renderer
     [Authored] public SpriteDrawMode DrawMode { get => drawMode; set => Change(ref drawMode, value); }
     [Authored] public bool FlipX { get => flipX; set => Change(ref flipX, value); }
     [Authored] public bool FlipY { get => flipY; set => Change(ref flipY, value); }
+
+    /// <summary>The picture's middle stands at the object, not its pivot: for pictures shown inside something else.</summary>
+    [Authored] public bool Centered { get => centered; set => Change(ref centered, value); }
 
     /// <summary>Drawn size in units for sliced and tiled pictures.</summary>
     [Authored] public Vector2 Size { get => size; set => Change(ref size, value); }
@@ -32,7 +35,7 @@ public sealed class SpriteRenderer : Renderer
         {
             if (!sprite.Alive()) return default;
             Vector2 extent = drawMode == SpriteDrawMode.Simple || size == Vector2.Zero ? sprite.Size / sprite.PixelsPerUnit : size;
-            Vector2 pivot = new(flipX ? 1 - sprite.Pivot.X : sprite.Pivot.X, flipY ? 1 - sprite.Pivot.Y : sprite.Pivot.Y);
+            Vector2 pivot = centered ? new(0.5f) : new(flipX ? 1 - sprite.Pivot.X : sprite.Pivot.X, flipY ? 1 - sprite.Pivot.Y : sprite.Pivot.Y);
             return new(-pivot.X * extent.X, -pivot.Y * extent.Y, extent.X, extent.Y);
         }
     }

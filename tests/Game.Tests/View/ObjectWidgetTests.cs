@@ -7,7 +7,7 @@ namespace Ravok.GameTests;
 /// <summary>What hangs over objects comes when it is true, and goes with it.</summary>
 public sealed class ObjectWidgetTests : PlayTest
 {
-    const int FallenTree = 300101, Nest = 600401;
+    const int FallenTree = 300101, Nest = 600401, Chest = 701001;
 
     public ObjectWidgetTests() : base((nameof(MapUnlockTableData), """[{"id":100,"area":[0,0,1,0,2,0,3,0,0,1,1,1,2,1,3,1,0,2,1,2,2,2,3,2]}]"""))
     {
@@ -48,9 +48,57 @@ public sealed class ObjectWidgetTests : PlayTest
         Loop.Advance(11);
         Assert.Equal((true, false), (near.ShowObjectTip, far.ShowObjectTip));
         PoolMgr_ObjectTip.ChangeAllObjectTipActive(true);
-        Assert.False(near.ObjectTip.Object.Active);
+        Assert.Equal(0, Overhead(near));
         PoolMgr_ObjectTip.ChangeAllObjectTipActive(false);
-        Assert.True(near.ObjectTip.Object.Active);
+        Assert.Equal(1, Overhead(near));
+    }
+
+    [Fact]
+    public void A_paid_chest_stands_open_and_its_successor_is_closed()
+    {
+        MapObject chest = Put(Chest, 0, 0);
+        Assert.Equal("MapObject_6/701001", Look());
+        chest.Data.ObjectStatus = MapObjectStatus.Normal;
+        chest.EnableMapObject();
+        Assert.Equal("MapObject_6/701001_1", Look());
+
+        MapMgr.RemoveEntity(chest);
+        Assert.Same(chest, Put(Chest, 1, 1));
+        Assert.Equal("MapObject_6/701001", Look());
+
+        string Look() => chest.skeletonAnimation!.Puppet.Skin;
+    }
+
+    [Fact]
+    public void A_trophy_ball_shows_one_after_the_other_what_it_holds()
+    {
+        MapObject ball = MapMgr.AddTrophyBall(Vector3.Zero, Pebble)!;
+        ball.Data.AddToStock(new Article(Stone, 1));
+        ball.RefreshShowTrophyBallIcon();
+        List<string> shown = [];
+        for (int i = 0; i < 3; i++)
+        {
+            shown.Add(ball.Object.At("spriteRenderer/trophyIcon")!.Get<SpriteRenderer>()!.Sprite!.Name);
+            Loop.Advance(2);
+        }
+
+        Assert.Equal([$"{Pebble}", $"{Stone}", $"{Pebble}"], shown);
+    }
+
+    [Fact]
+    public void Only_who_has_never_built_a_miracle_sees_marks_on_its_parts()
+    {
+        MapObject[] parts = [Put(Sapling, 0, 0), Put(Sapling, 2, 0), Put(Sapling, 0, 2)];
+        Settle();
+        Assert.All(parts, part => Assert.Equal((true, true), Marks(part)));
+        MuseumModel.TryUnlockMuseum(Put(GreatTree, 2, 2));
+        foreach (MapObject part in parts) part.RefreshSecondaryMiracleLightEffectTip(true);
+        Assert.All(parts, part => Assert.Equal((true, false), Marks(part)));
+        MapMgr.RemoveEntity(parts[0]);
+        Settle();
+        Assert.All(parts, part => Assert.Equal((false, false), Marks(part)));
+
+        static (bool Light, bool Mark) Marks(MapObject part) => part.Object.GetBelow<SecondaryMiracleBlockTip>(includeInactive: false) is { } tip ? (true, tip.markIcon.Object.Active) : (false, false);
     }
 
     [Fact]

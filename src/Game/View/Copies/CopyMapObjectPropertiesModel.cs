@@ -49,6 +49,7 @@ public static partial class CopyMapObjectPropertiesModel
             Renderer from = pictures[found];
             next = found + 1;
             (to.SortingLayerId, to.SortingOrder) = (from.SortingLayerId, from.SortingOrder);
+            if (to is PuppetRenderer puppet && from is PuppetRenderer dressed) puppet.Puppet.Skin = dressed.Puppet.Skin;
             if (to is not SpriteRenderer sprite || from is not SpriteRenderer shown) continue;
             sprite.Sprite = shown.Sprite;
             if (to.Transform != copy.EntityTransform) to.Object.Active = from.Object.Active;

@@ -5,13 +5,15 @@ namespace Ravok.Game;
 // How single kinds of objects of the village look as their state changes.
 public sealed partial class MapObject
 {
+    /// <summary>The ending of a chest's open picture.</summary>
+    const string OpenLid = "_1";
     const string FirstChest = "701";
     const float TrophyIconTime = 2, WindUnits = 3, BeyondView = 5;
 
     /// <summary>From an object's lowest corner to the middle of its ground, for each cell of its width.</summary>
     const float GroundMiddle = 0.75f;
 
-    static readonly Vector3 onBody = new(-0.07f, -0.6f, 0);
+    static readonly Vector3 onBody = new(-0.07f, -0.6f, 0), overGround = new(0, 0.75f, 0);
 
     /// <summary>The effect of a chest's first purchase while it runs.</summary>
     public Sequence? buyTreasureChestSeq;
@@ -19,7 +21,7 @@ public sealed partial class MapObject
     List<Transform>? dragonEggList;
     SceneObject? clickEffect, limitedTimePaidWaitOpen, buyTreasureChestEffect, treasureChestIdleEffect, trailEffectObj;
     SpriteLabel? mainMiracleCanExlporeTip;
-    SceneObject? miracleBlockTip;
+    SecondaryMiracleBlockTip? miracleBlockTip;
     Tween? breathAnim4FeedItem;
     Vector3 endPosition;
     int trophyIconIndex, trophyIconShowTimer;
@@ -45,6 +47,8 @@ public sealed partial class MapObject
     {
         if (Data is not { CanClick: true, ClickOutputCurrentMount: > 0, clickOutputdata.showEffect: true } || !IsUnLocked)
         {
+            if (clickEffect is null) return;
+            Log.Info($"已回收{(Data is { CanClick: true, ClickOutputCurrentMount: > 0 } && IsUnLocked ? 1 : 2)}:{MapObjectName}的可点击特效， 位置：{clickEffect.Transform.Position}");
             Drop(ref clickEffect);
             return;
         }
@@ -62,6 +66,7 @@ public sealed partial class MapObject
         // Around the object: its ring behind, its sparks before it.
         (string layer, int order) = GetSortingLayer();
         foreach (Renderer part in clickEffect.AllBelow<Renderer>()) (part.SortingLayerName, part.SortingOrder) = (layer, order + (part.Name == "back" ? -1 : 1));
+        Log.Info($"给{MapObjectName},位置:{LogicPosition}添加可点击特效，位置：{clickEffect.Transform.Position}，本地位置：{clickEffect.Transform.LocalPosition}");
     }
 
     public void InitTrophyBall()
@@ -79,6 +84,7 @@ public sealed partial class MapObject
         int shown = trophyIconIndex % Data.stockDataList.Count;
         icon.Sprite = SpriteAtlasUtil.GetMapObjectSprite(Data.stockDataList[shown].id);
         icon.ScaleSprite(50, 50, 750, 6);
+        (icon.SortingLayerName, icon.SortingOrder) = GetSortingLayer();
         trophyIconIndex = (shown + 1) % Data.stockDataList.Count;
         if (Data.stockDataList.Count > 1) trophyIconShowTimer = TimerMgr.StartTimerWithTimeInterval(TrophyIconTime, _ => RefreshShowTrophyBallIcon(), compensation: true);
     }
@@ -119,9 +125,16 @@ public sealed partial class MapObject
     {
         bool locked = Data.ObjectStatus == MapObjectStatus.Lock;
         if (!locked && isFirstBuyTreasureChest) return;
-        if (Data.ObjectType == MapObjectGameData.ObjecyType_MysteriousTreasureChest) Loop(locked ? "idle" : "idle2");
+        if (Data.IsTreasureChest && skeletonAnimation is not null)
+        {
+            Loop(locked ? "idle" : "idle2");
+            string skin = skeletonAnimation.Puppet.Skin, closed = skin.EndsWith(OpenLid, StringComparison.Ordinal) ? skin[..^OpenLid.Length] : skin;
+            skeletonAnimation.Puppet.Skin = locked ? closed : closed + OpenLid;
+        }
         else if (Data.IsBlessedStatue && spriteRenderer is not null)
+        {
             spriteRenderer.Sprite = (locked ? null : SpriteAtlasUtil.GetWallLinkIcon(Data.Id)) ?? SpriteAtlasUtil.GetMapObjectSprite(Data.Id);
+        }
 
         if (locked) Drop(ref treasureChestIdleEffect);
         else treasureChestIdleEffect ??= VFXMgr.PlayNotFreeChestIdleEffects(this);
@@ -155,10 +168,9 @@ public sealed partial class MapObject
 
     public void RefreshBranchMiracheIdleAnime()
     {
-        bool busy = Data.IsHaveTimeEventBranchMiracle
-            ? Data.IsCanReveiveBranchMiracleReward()
-            : Data.IsHaveProductionOutputBranchMiracle && BranchMiracleModle.IsHaveInProductionTask(Data.ObjectType);
-        KeepLooping(busy ? "idle2" : "idle");
+        bool ready = Data.IsCanReveiveBranchMiracleReward();
+        bool producing = Data.IsHaveProductionOutputBranchMiracle && BranchMiracleModle.IsHaveInProductionTask(Data.ObjectType);
+        KeepLooping(ready || producing ? "idle2" : "idle");
     }
 
     /// <summary>A mark while monsters could be sent exploring.</summary>
@@ -182,19 +194,20 @@ public sealed partial class MapObject
     /// <summary>Light over parts that make something new together.</summary>
     public void RefreshSecondaryMiracleLightEffectTip(bool isShow)
     {
-        if (!isShow)
-        {
-            Drop(ref miracleBlockTip);
-            return;
-        }
-
-        if (miracleBlockTip is not null) return;
-        miracleBlockTip = VFXMgr.GetVFXInstance("SecondaryMiracleBlockTip", false);
-        miracleBlockTip.Transform.SetParent(bottomTransform ?? Transform, keepWorld: false);
-        miracleBlockTip.Transform.LocalPosition = new(0, 0.75f, 0);
+        miracleBlockTip ??= PoolMgr_SecondaryMiracleBlockTip.GetSecondaryMiracleBlockTip();
+        miracleBlockTip.secondaryMiracleBlockTip.Active = isShow;
+        miracleBlockTip.InitBlockTip(this);
+        miracleBlockTip.Object.Active = isShow;
+        miracleBlockTip.Transform.SetParent(topTransform ?? Transform, keepWorld: false);
+        miracleBlockTip.Transform.Position = Transform.ToWorld(overGround);
+        RefreshTipMark(isShow && !MapMgr.IsExitHighMarvel());
     }
 
-    public void RecycleSecondaryMiracleLightEffectTip() => Drop(ref miracleBlockTip);
+    public void RecycleSecondaryMiracleLightEffectTip()
+    {
+        if (miracleBlockTip is not null) PoolMgr_SecondaryMiracleBlockTip.RecycleSecondaryMiracleBlockTip(miracleBlockTip);
+        miracleBlockTip = null;
+    }
 
     /// <summary>It can be fed to something the player knows.</summary>
     public bool IsFeedItemAndNeedPlayBreathAnim() => Data.IsSecondaryMiracle && MapMgr.IsExitUpgradeMapObject(Data.Id);
@@ -257,11 +270,16 @@ public sealed partial class MapObject
         endPosition = new(view.XMax + Chance.Range(0, BeyondView), view.Y - Chance.Range(0, BeyondView), 0);
     }
 
+    void RefreshTipMark(bool isShow)
+    {
+        if (miracleBlockTip is not null) miracleBlockTip.markIcon.Object.Active = isShow;
+    }
+
     void ClearFeatures()
     {
         Drop(ref clickEffect);
         Drop(ref limitedTimePaidWaitOpen);
-        Drop(ref miracleBlockTip);
+        RecycleSecondaryMiracleLightEffectTip();
         Drop(ref trailEffectObj);
         Drop(ref mainMiracleCanExlporeTip);
         RecycleTreasureChestEffect();

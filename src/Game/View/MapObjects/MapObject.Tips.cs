@@ -12,8 +12,16 @@ public sealed partial class MapObject
     ObjectTip? objectTip;
     int newObjectTipTimer;
 
-    /// <summary>Taken from its pool when first asked for.</summary>
-    public ObjectTip ObjectTip => objectTip ??= PoolMgr_ObjectTip.GetMapobjectTip(topTransform ?? Transform);
+    /// <summary>Taken from its pool when first asked for. Whoever asks wants it seen, unless a developer has switched all words off.</summary>
+    public ObjectTip ObjectTip
+    {
+        get
+        {
+            objectTip ??= PoolMgr_ObjectTip.GetMapobjectTip(topTransform ?? Transform);
+            objectTip.Object.Active = !DebugUI_VisualBranchInterface.isHideTipText;
+            return objectTip;
+        }
+    }
 
     /// <summary>A tip is shown over the object.</summary>
     public bool ShowObjectTip => objectTip is not null;
@@ -28,6 +36,7 @@ public sealed partial class MapObject
         {
             case ObjectTipEnum.ObjectDragTip:
                 ObjectTip.ShowTip(this, str, SenceTipEnum.Text);
+                ObjectTip.Transform.SetParent(Transform, keepWorld: false);
                 ObjectTip.Transform.LocalPosition = default;
                 Register(objectTipEnum);
                 break;
@@ -171,7 +180,6 @@ public sealed partial class MapObject
 
     void Say(ObjectTipEnum kind, int text, SenceTipEnum form = SenceTipEnum.TextAndIcon)
     {
-        ObjectTip.Object.Active = true;
         ObjectTip.ShowTip(this, text, form);
         Register(kind);
     }

@@ -75,6 +75,7 @@ public sealed partial class MapObject
     async Task WalkHome(MonsterSource source, CancellationToken stop)
     {
         MyMonsterModel.AddMonsterToMovingToNestList(this);
+        Log.Info($"{MapObjectName} MoveToNest:{Object.Active}");
         if (MapMgr.GetMapObjectsByType(MapObjectGameData.ObjectType_BiologicalNest, true) is not [var nest, ..]) return;
         Vector3 home = MapMgr.GetMapObjectCenterPoint(nest) with { Z = Transform.Position.Z };
         UpdateDirection(home);
@@ -83,9 +84,11 @@ public sealed partial class MapObject
             if (Data is null) return;
             Transform.Position = home;
             Transform.ScaleTo(0, HideTime);
+            Log.Info($"1 {MapObjectName}生物移向巢穴操作被打断，直接隐藏");
             return;
         }
 
+        Log.Info($"{MapObjectName}, (isActive:{Object.Active}) move to nest from :{Transform.Position}");
         Walk(home).OnComplete(() => Transform.ScaleTo(0, VanishTime).OnComplete(() =>
         {
             MyMonsterModel.RemoveMonsterFromMovingToNestList(this);

@@ -5,7 +5,10 @@ public sealed partial class MapObject
 {
     const float CanvasScale = 0.01f, BoxTipScale = 0.8f, BoxTouchRadius = 0.7f, FadeOutTime = 0.5f;
 
-    static readonly Vector3 overStore = new(0, 0.67f, 0), overBox = new(0, 1.28f, 0), overGroup = new(0, 0.75f, 0);
+    /// <summary>Drawing orders that no object of a board reaches.</summary>
+    const int OverEverything = 30000;
+
+    static readonly Vector3 overStore = new(0, 0.67f, 0), overBox = new(0, 1.28f, 0);
     static readonly Vector2 offerRoom = new(89);
 
     /// <summary>Its stars, once it can be fed.</summary>
@@ -113,7 +116,7 @@ public sealed partial class MapObject
     /// <summary>What the ball offers, in its glass.</summary>
     public void InitSpecialBall()
     {
-        if (Data is { IsSpecialBall: true, HasStock: true } && Object.At("SpecialOfferIcon")?.Get<SpriteRenderer>() is { } offer)
+        if (Data is { IsSpecialBall: true, HasStock: true } && EntityTransform.Object.At("SpecialOfferIcon")?.Get<SpriteRenderer>() is { } offer)
             offer.SetSpriteWithSize(SpriteAtlasUtil.GetMapObjectSprite(Data.stockDataList[0].id), offerRoom);
     }
 
@@ -141,6 +144,7 @@ public sealed partial class MapObject
     /// <summary>On a copy: the object itself has left the board.</summary>
     public void PlayDieAnimation()
     {
+        GetDieAnimationData();
         if (skeletonAnimation is not null && hasDeadAnimation) skeletonAnimation.Puppet.Play(1, "die", loop: false).Complete += _ => CopyMapObjectPropertiesModel.RecycleOneMapobject(this);
         else AnimMgr.PlayDisappearAnimation(this, FadeOutTime);
     }
@@ -212,8 +216,10 @@ public sealed partial class MapObject
     public void SetEditorGroupLabel(int group, Color color)
     {
         editorGroupLabel ??= PoolMgr_MeshTextGameLabel.GetMeshTextGameLabel();
-        editorGroupLabel.InitNoAnimation($"{group}", Transform.Position + overGroup);
+        editorGroupLabel.InitNoAnimation($"{group}", Transform.Position + overGround);
         editorGroupLabel.meshText.Color = color;
+        (string layer, int order) = GetSortingLayer();
+        (editorGroupLabel.meshText.SortingLayerName, editorGroupLabel.meshText.SortingOrder) = (layer, order + OverEverything);
     }
 
     public void HideEditorGroupLabel()
@@ -239,6 +245,7 @@ public sealed partial class MapObject
     static void Drop(ref SpriteLabel? label)
     {
         if (label is null) return;
+        (label.Transform.LocalPosition, label.Transform.LocalScale) = (default, Vector3.One);
         PoolMgr_SpriteLabel.RecycleOneSpriteLabel(label);
         label = null;
     }
@@ -255,6 +262,8 @@ public sealed partial class MapObject
     {
         gradeStar ??= Hang(PoolMgr_ObjectGradeStar.GetObjectGradeStar(), topTransform, default, CanvasScale);
         gradeStar.Object.Active = true;
+        // Of two rows of stars the one of the nearer object lies on top.
+        if (gradeStar.canvas is { } canvas) canvas.SortingOrder = GetSortingLayer().Order + 1;
         return gradeStar;
     }
 
