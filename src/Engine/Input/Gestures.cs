@@ -69,6 +69,7 @@ public sealed class GestureRecognizer : Component
     [Authored] public int MouseButtons = 1;
 
     readonly Finger[] fingers = new Finger[Fingers];
+    (int, int) screen;
     bool pinching;
     Vector2 pinchMiddle, pinchMove;
     float pinchDistance, pinchDelta;
@@ -101,13 +102,24 @@ public sealed class GestureRecognizer : Component
     void Recognize()
     {
         int touches = Input.TouchCount;
+        (int, int) before = screen;
+        screen = (Devices.Window.Width, Devices.Window.Height);
         for (int i = 0; i < Fingers; i++)
         {
             // Fingers on the glass come first; without any, mouse buttons stand in for them.
             bool touched = i < touches, pressed = touches == 0 && (MouseButtons >> i & 1) != 0 && Input.MouseHeld(i);
-            Follow(i, touched || pressed, touched ? Input.Touch(i) : touches == 0 ? Input.PointerPosition : fingers[i].Position);
+            Vector2 position = touched ? Input.Touch(i) : touches == 0 ? Input.PointerPosition : fingers[i].Position;
+            if (screen != before) Hold(ref fingers[i], position);
+            Follow(i, touched || pressed, position);
         }
         Pinch();
+    }
+
+    /// <summary>The window has another size: its pixels have moved, not the finger.</summary>
+    static void Hold(ref Finger finger, Vector2 position)
+    {
+        finger.Start += position - finger.Position;
+        finger.Position = position;
     }
 
     void Follow(int index, bool down, Vector2 position)

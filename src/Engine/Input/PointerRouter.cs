@@ -92,6 +92,15 @@ public static class PointerRouter
         return true;
     }
 
+    /// <summary>The finger does something else by now: what it holds comes up again, and no click follows.</summary>
+    public static void CancelPress()
+    {
+        clickObject = null;
+        if (ReferenceEquals(pointer.PressObject, pointer.DragObject)) return;
+        if (pointer.PressObject.Alive()) Send<IPointerUp>(pointer.PressObject, pointer, static (c, e) => c.OnPointerUp(e));
+        pointer.PressObject = null;
+    }
+
     /// <summary>Where on the screen a click reaches the widget: its middle, or what still peeps out from under others; null when nothing does.</summary>
     public static Vector2? PointOf(SceneObject widget)
     {

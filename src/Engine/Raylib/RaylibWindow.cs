@@ -95,7 +95,8 @@ sealed unsafe class RaylibWindow : IWindow
         FollowSize();
         input.Pointer = ToArea(Raylib.GetMousePosition());
         input.Buttons = Held(MouseButton.Left, 1) | Held(MouseButton.Right, 2) | Held(MouseButton.Middle, 4);
-        input.Wheel = Raylib.GetMouseWheelMove();
+        // Two fingers that stray sideways must not turn it.
+        input.Wheel = Raylib.GetMouseWheelMoveV().Y;
         input.Touches.Clear();
         for (int i = 0; i < Raylib.GetTouchPointCount(); i++) input.Touches.Add(ToArea(Raylib.GetTouchPosition(i)));
         input.Keys = input.KeysTyped = 0;

@@ -21,6 +21,26 @@ public class MoveTests : PlayTest
     }
 
     [Fact]
+    public void A_turn_of_the_wheel_lets_nothing_fall()
+    {
+        Open("______", "______", "______");
+        MapObject wood = Put(Wood, 0, 0);
+        NoWindow window = (NoWindow)Devices.Window;
+        window.Next.Buttons = 1;
+        PickUp(wood);
+        Carry(2, 1);
+        window.Next.Wheel = 1;
+        Loop.Step();
+        Carry(3, 1);
+        Assert.Equal(StatusName.Drag, wood.CurrentStatus);
+        LetGo(3, 1);
+        window.Next.Buttons = 0;
+        Settle();
+        Assert.Equal(wood, At(3, 1));
+        AssertAllInPlace();
+    }
+
+    [Fact]
     public void Whoever_stands_there_steps_aside()
     {
         Open("__");

@@ -130,6 +130,105 @@ public sealed class MapCameraTests : GameTest
     }
 
     [Fact]
+    public void Two_fingers_on_a_trackpad_zoom_without_a_jerk_and_land_softly_on_the_limit()
+    {
+        // Such a pad tells of its way in crumbs, now two in a frame and now none.
+        float[] crumbs = [-0.05f, -0.2f, -0.3f, 0, -0.55f, -0.4f, -0.45f, 0, -0.7f, -0.35f, -0.3f, -0.3f, 0, -0.2f, -0.1f, -0.05f];
+        List<float> sizes = [tool.MapCamera.HalfHeight];
+        for (int swipe = 0; swipe < 12; swipe++)
+        {
+            foreach (float crumb in crumbs)
+            {
+                Turn(crumb);
+                sizes.Add(tool.MapCamera.HalfHeight);
+            }
+        }
+
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Loop.Step();
+            sizes.Add(tool.MapCamera.HalfHeight);
+        }
+
+        float[] steps = [.. sizes.Zip(sizes.Skip(1), (a, b) => (b - a) / a)];
+        Assert.All(steps, step => Assert.InRange(step, 0, 0.035f));
+        Assert.All(steps.Zip(steps.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, -0.015f, 0.015f));
+        Assert.Equal(11.2f, sizes[^1], 0.0001f);
+        Assert.Equal(0, steps[^1]);
+    }
+
+    [Fact]
+    public void A_map_at_rest_does_not_stir()
+    {
+        eye.Position = tool.CorrectPosition(new(1000, 1000, 0));
+        Turn(-3);
+        Loop.Advance(2);
+        int moves = 0;
+        ScreenGestureTool.Event_CameraMove += _ => moves++;
+        (Vector3 place, float size) = (eye.Position, tool.MapCamera.HalfHeight);
+        Loop.Advance(1);
+        Assert.Equal((0, place, size), (moves, eye.Position, tool.MapCamera.HalfHeight));
+    }
+
+    [Fact]
+    public void The_map_stays_under_the_finger_whatever_the_window_does()
+    {
+        Hold(600, 400);
+        Hold(640, 420);
+        Vector3 held = tool.MapCamera.ScreenToWorld(new(640, 420, 0));
+        Hold(700, 380);
+        Assert.Equal(0, Vector3.Distance(held, tool.MapCamera.ScreenToWorld(new(700, 380, 0))), 0.001f);
+
+        // A larger window counts its pixels from elsewhere.
+        Vector3 before = eye.Position;
+        (Window.Width, Window.Height) = (1920, 1080);
+        Hold(700, 710);
+        Assert.Equal(before, eye.Position);
+    }
+
+    [Fact]
+    public void A_sign_on_the_map_is_not_clicked_by_the_finger_that_moves_them_both()
+    {
+        WidgetRect sign = (WidgetRect)new SceneObject("Sign", null, widget: true).Transform;
+        Canvas canvas = sign.Object.Add<Canvas>();
+        (canvas.Mode, canvas.Camera) = (CanvasMode.World, tool.MapCamera);
+        (sign.SizeDelta, sign.LocalPosition, sign.LocalScale) = (new(2, 2), default, Vector3.One);
+        sign.Object.Add<Image>();
+        int clicks = 0;
+        sign.Object.Add<Button>().Clicked += () => clicks++;
+        Loop.Step();
+
+        Vector2 middle = new(Window.Width / 2, Window.Height / 2);
+        Hold(middle.X, middle.Y);
+        for (int frame = 1; frame < 15; frame++) Hold(middle.X + frame * 10, middle.Y);
+        Assert.True(sign.ContainsScreenPoint(Input.PointerPosition, tool.MapCamera));
+        Window.Next.Buttons = 0;
+        Loop.Advance(1);
+        Assert.Equal(0, clicks);
+
+        Vector3 there = tool.MapCamera.WorldToScreen(sign.Position);
+        Hold(there.X, there.Y);
+        Window.Next.Buttons = 0;
+        Loop.Step();
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_journey_over_the_last_board_ends_with_it()
+    {
+        tool.MoveCamera(new(20, 5, 0), 1);
+        tool.ScaleCamera(8, 1);
+        Loop.Advance(0.2f);
+        tool.Init(3, new(-40, -20, 80, 40), 10);
+        (eye.Position, tool.MapCamera.HalfHeight) = (new(1, 2, -10), 6);
+        Loop.Advance(1);
+        Assert.Equal((new Vector3(1, 2, -10), 6), (eye.Position, tool.MapCamera.HalfHeight));
+        tool.ScaleCamera(7, 0.2f);
+        Loop.Advance(0.5f);
+        Assert.Equal(7, tool.MapCamera.HalfHeight);
+    }
+
+    [Fact]
     public void Limits_that_contradict_each_other_stop_all_gestures()
     {
         tool.Init(9, new(-40, -20, 80, 40), 6);

@@ -16,6 +16,9 @@ public sealed class SceneObjectGestureMgr : Component
     MapObject? selectMapObject;
     float PressUpTimeInterval;
 
+    /// <summary>The finger has moved: where it comes up it taps nothing.</summary>
+    bool hasMoved;
+
     static SceneObjectGestureMgr() => StaticState.OnReset(() =>
     {
         Event_RemoveMapObject = null;
@@ -75,6 +78,7 @@ public sealed class SceneObjectGestureMgr : Component
 
         dragMgr.Cancel();
         PressUpTimeInterval = 0;
+        hasMoved = false;
         if (operation != FingerMgrOperation.OperationObject) return;
         Vector2 place = PlaceOf(finger);
         selectMapObject = hit?.Get<MapObject>();
@@ -92,6 +96,7 @@ public sealed class SceneObjectGestureMgr : Component
     void Event_OnDrag(FingerMgrOperation operation, GestureEvent drag)
     {
         clickMgr.SelectedMoveMapObject = null;
+        hasMoved = true;
         if (selectMapObject is null)
         {
             dragMgr.dragObject = null;
@@ -127,7 +132,7 @@ public sealed class SceneObjectGestureMgr : Component
 
     void OnFingerUp(FingerMgrOperation operation, GestureEvent finger)
     {
-        if (finger.Selection?.Get<MapObject>() is { Data.IsClound: true } cloud) MapMgr.PlayCloudClickAnimation(cloud);
+        if (!hasMoved && finger.Selection?.Get<MapObject>() is { Data.IsClound: true } cloud) MapMgr.PlayCloudClickAnimation(cloud);
         if (operation == FingerMgrOperation.OperationObject)
         {
             if (finger.Selection is not null && PressUpTimeInterval < PRESS_UP_TIME) clickMgr.ClickObject(PlaceOf(finger), selectMapObject);

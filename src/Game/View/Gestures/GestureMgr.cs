@@ -57,7 +57,8 @@ public sealed class GestureMgr : Component
     protected override void Update()
     {
         if (DisablePinch || Input.Wheel == 0 || IsOverWindow(Input.PointerPosition)) return;
-        fingerMgrOperation = FingerMgrOperation.OperationMap;
+        // Whoever zooms on the way keeps hold of his object; some mice turn a little with each of their moves.
+        if (!Input.PointerHeld) fingerMgrOperation = FingerMgrOperation.OperationMap;
         ScreenGestureTool.Instance.OnPinch(Input.Wheel * WheelPixels);
         Event_Pinch?.Invoke(FingerMgrOperation.OperationMap, null);
     }
@@ -99,7 +100,13 @@ public sealed class GestureMgr : Component
             return;
         }
 
-        if (e.Phase == GesturePhase.Started) draging = true;
+        if (e.Phase == GesturePhase.Started)
+        {
+            draging = true;
+            // A sign on the map that moves along with the finger must not be clicked by it.
+            PointerRouter.CancelPress();
+        }
+
         if (fingerMgrOperation == FingerMgrOperation.OperationMap && !BattleSystem.longPress && !BattleSystem.dragging) ScreenGestureTool.Instance.OnDrag(e);
         if (e.Phase != GesturePhase.Ended && !inLesson && DragObjectMgr.Instance is { dragObject: not null, startResponse: true })
             ScreenGestureTool.Instance.MoveCameraToIncludePosition(ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(e.Position, 0)));
@@ -118,6 +125,7 @@ public sealed class GestureMgr : Component
         }
 
         fingerMgrOperation = FingerMgrOperation.OperationMap;
+        if (e.Phase == GesturePhase.Started) PointerRouter.CancelPress();
         ScreenGestureTool.Instance.OnPinch(e);
         Event_Pinch?.Invoke(fingerMgrOperation, e);
     }

@@ -33,7 +33,10 @@ public sealed partial class ScreenGestureTool
         this.minOrthographicSize = MathF.Min(minOrthographicSize, this.maxOrthographicSize);
         maxOrthographicSizeLimit = this.maxOrthographicSize + MAX_SIZE_EXCEED;
         minOrthographicSizeLimit = minOrthographicSize - MIN_SIZE_EXCEED;
-        isCameraMoving = false;
+        // A journey over the last board must not go on over this one.
+        mapCameraMoveTween?.Kill();
+        Tweens.Kill(MapCamera);
+        isCameraMoving = isCameraScaling = false;
         Rest();
     }
 
@@ -65,6 +68,8 @@ public sealed partial class ScreenGestureTool
     {
         if (isCameraScaling) return;
         isCameraScaling = true;
+        wheelGoal = 0;
+        Tweens.Kill(MapCamera);
         MapCamera.HalfHeightTo(CorrectScale(orthographicSize), seconds).OnComplete(() =>
         {
             isCameraScaling = false;

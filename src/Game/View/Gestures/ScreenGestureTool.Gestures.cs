@@ -5,6 +5,9 @@ public sealed partial class ScreenGestureTool
 {
     const float pinchSpeed = 0.5f, correctOrthographicSizeTime = 0.25f;
 
+    /// <summary>Times as fast while Shift is held.</summary>
+    const float QuickPinch = 10;
+
     /// <summary>Rate a second at which a gliding map loses its speed.</summary>
     const float dragEndMoveLerpStrength = 5;
 
@@ -20,14 +23,20 @@ public sealed partial class ScreenGestureTool
     /// <summary>A turn of the wheel gains strength notch by notch: one is a nuance, ten cross the whole range.</summary>
     const float WheelNotch = 15, StrongestNotch = 6;
 
+    /// <summary>Trackpads tell fractions of notches, more of them the faster the fingers are: no need to gain any strength.</summary>
+    const float PadStrength = 3, Fraction = 0.01f;
+
+    /// <summary>Times that the wheel may be ahead of the view, however wildly it spins.</summary>
+    const float LongestLead = 1.5f;
+
     /// <summary>Pixels a usual frame; zero at rest.</summary>
     Vector2 dragEndDeltaMove;
 
     /// <summary>Of the map that comes along with a held object, in units a second.</summary>
     Vector2 edgeSpeed;
 
-    /// <summary>Pixels that the wheel has still to zoom, notches of this turn, and when the last one came.</summary>
-    float wheelLeft, wheelTurned, wheelTime;
+    /// <summary>Where the wheel leads the zoom (0 at rest), notches of this turn, and when the last one came.</summary>
+    float wheelGoal, wheelTurned, wheelTime;
 
     public void OnDrag(GestureEvent drag)
     {
@@ -39,9 +48,16 @@ public sealed partial class ScreenGestureTool
     public void OnPinch(GestureEvent pinch)
     {
         if (IsGestureEnable()) return;
-        if (pinch.Phase == GesturePhase.Updated)
+        if (pinch.Phase == GesturePhase.Started)
         {
-            MapCamera.HalfHeight = CorrectScale(MapCamera.HalfHeight - pinch.PinchDelta * PixelToOrthographicSizeRatio * pinchSpeed);
+            // The fingers have the zoom in hand, whatever still moved it.
+            Rest();
+            if (!isCameraScaling) Tweens.Kill(MapCamera);
+        }
+        else if (pinch.Phase == GesturePhase.Updated)
+        {
+            float speed = Input.IsHeld(Key.LeftShift) ? QuickPinch * pinchSpeed : pinchSpeed;
+            MapCamera.HalfHeight = CorrectScale(MapCamera.HalfHeight - pinch.PinchDelta * PixelToOrthographicSizeRatio * speed);
             Pan(pinch.Delta);
         }
         else if (pinch.Phase == GesturePhase.Ended)
@@ -57,13 +73,24 @@ public sealed partial class ScreenGestureTool
         if (size != MapCamera.HalfHeight) MapCamera.HalfHeightTo(size, correctOrthographicSizeTime);
     }
 
-    /// <summary>The wheel, as the pixels of a pinch.</summary>
+    /// <summary>The wheel, as the pixels of a pinch. The map follows it softly, and comes to its limits as softly.</summary>
     public void OnPinch(float value)
     {
-        if (Clock.Time - wheelTime > WheelRest || value * wheelTurned < 0) wheelTurned = wheelLeft = 0;
+        if (isCameraScaling) return;
+        float size = MapCamera.HalfHeight, notches = value / WheelNotch;
+        if (Clock.Time - wheelTime > WheelRest || notches * wheelTurned < 0) wheelTurned = wheelGoal = 0;
         wheelTime = Clock.Time;
-        wheelTurned += value / WheelNotch;
-        wheelLeft += value * Math.Clamp(MathF.Abs(wheelTurned), 1, StrongestNotch);
+        if (MathF.Abs(notches - MathF.Round(notches)) > Fraction) wheelTurned = PadStrength * MathF.Sign(notches);
+        else wheelTurned += notches;
+        if (wheelGoal == 0)
+        {
+            Tweens.Kill(MapCamera);
+            wheelGoal = size;
+        }
+
+        float pixels = value * Math.Clamp(MathF.Abs(wheelTurned), 1, StrongestNotch);
+        wheelGoal *= 1 - 2 * pixels * pinchSpeed / MapCamera.PixelHeight;
+        wheelGoal = CorrectScale(Math.Clamp(wheelGoal, size / LongestLead, size * LongestLead));
     }
 
     /// <summary>To be called in each frame of the drag, before the object takes its new place: it must not lag behind the finger.</summary>
@@ -108,10 +135,11 @@ public sealed partial class ScreenGestureTool
 
     void TurnWheel()
     {
-        if (wheelLeft == 0) return;
-        float now = MathF.Abs(wheelLeft) < 0.5f ? wheelLeft : wheelLeft * ShareOf(WheelRate);
-        wheelLeft -= now;
-        MapCamera.HalfHeight = CorrectScale(MapCamera.HalfHeight - PixelToOrthographicSizeRatio * now * pinchSpeed);
+        if (wheelGoal == 0) return;
+        float left = wheelGoal - MapCamera.HalfHeight;
+        // Nobody sees less than a quarter of a pixel, not even at the edge of the view.
+        if (MathF.Abs(left) < PixelToOrthographicSizeRatio / 4) (MapCamera.HalfHeight, wheelGoal) = (wheelGoal, 0);
+        else MapCamera.HalfHeight += left * ShareOf(WheelRate);
         if (!isCameraMoving) MoveCameraInstant(MapCamera.Transform.Position);
     }
 
@@ -119,7 +147,7 @@ public sealed partial class ScreenGestureTool
     public void Rest()
     {
         dragEndDeltaMove = edgeSpeed = default;
-        wheelLeft = 0;
+        wheelGoal = 0;
     }
 
     /// <summary>Gestures have to wait.</summary>
