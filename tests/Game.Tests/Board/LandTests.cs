@@ -46,6 +46,16 @@ public sealed class LandTests : PlayTest
     }
 
     [Fact]
+    public void Trees_on_closed_land_answer_a_tap()
+    {
+        Open("_______", "____TT_", "____TT_", "_______", "_______", "_______", "_______");
+        MapObject tree = MapMgr.GetMapGrid(4, 5)!.Forest!;
+        GestureBaseMgr.Instance.OnFingerDown(Touch(tree));
+        GestureBaseMgr.Instance.OnTap(Touch(tree));
+        Assert.True(Tweens.IsTweening(tree.EntityTransform));
+    }
+
+    [Fact]
     public void The_sign_offers_the_next_block_to_the_strong()
     {
         Open("_______", "____TT_", "____TT_", "_______", "_______", "_______", "_______");

@@ -68,6 +68,8 @@ public abstract class PlayTest : BoardTest
         foreach (MapGrid grid in MapMgr.MapGrids) Assert.Equal(grid.Entity is not null, taken.Contains(grid));
     }
 
+    protected static GestureEvent Touch(MapObject touched) => Touch(Middle(touched), touched);
+
     static Vector3 Middle(MapObject mapObject) => MapMgr.GetGridPostion_Center(mapObject.StaticPos);
 
     static GestureEvent Touch(Vector3 place, MapObject? below, GesturePhase phase = GesturePhase.None)

@@ -6,6 +6,8 @@ public sealed class SceneObjectGestureMgr : Component
     /// <summary>Seconds: a longer press is no click. After a drag it counts as longer.</summary>
     const float PRESS_UP_TIME = 1, LongPress = 1.1f;
 
+    const int AnyLayer = ~0;
+
     /// <summary>The gestures on an object were cancelled.</summary>
     public static Action<MapObject>? Event_RemoveMapObject;
 
@@ -58,6 +60,7 @@ public sealed class SceneObjectGestureMgr : Component
         gestures.Event_Drag += Event_OnDrag;
         gestures.Event_FingerDown += OnFingerDown;
         gestures.Event_FingerUp += OnFingerUp;
+        gestures.Event_Tap += OnTap;
         gestures.Event_Pinch += (_, _) => clickMgr.SelectedMoveMapObject = null;
         MapMgr.Event_OnMapBindFinished += MapBindFinishedHandler;
     }
@@ -144,6 +147,15 @@ public sealed class SceneObjectGestureMgr : Component
         if (mayMove && operation == FingerMgrOperation.None) return;
         if (mayMove && finger.Selection is null) clickMgr.ClickToMoveObject(PlaceOf(finger));
         else clickMgr.SelectedMoveMapObject = null;
+    }
+
+    /// <summary>Land and whatever has no use yet answer too, or the player would tap again.</summary>
+    static void OnTap(FingerMgrOperation operation, GestureEvent finger)
+    {
+        bool answersItself = operation == FingerMgrOperation.OperationObject || GameMgr.CurrentState == GameState.FightingScene;
+        if (answersItself || PointerRouter.IsOver(finger.Position, AnyLayer)) return;
+        SoundMgr.Instance?.Play(SoundDataEnum.sfx_ui_button_1);
+        if (finger.Selection?.Get<MapObject>() is { Data.IsClound: false } there) AnimMgr.PlayClickAnimation(there.EntityTransform, 1);
     }
 
     void MapBindFinishedHandler()

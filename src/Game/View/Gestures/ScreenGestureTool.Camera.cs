@@ -68,7 +68,7 @@ public sealed partial class ScreenGestureTool
     {
         if (isCameraScaling) return;
         isCameraScaling = true;
-        wheelGoal = 0;
+        wheelGoal = wheelSpeed = 0;
         Tweens.Kill(MapCamera);
         MapCamera.HalfHeightTo(CorrectScale(orthographicSize), seconds).OnComplete(() =>
         {

@@ -18,7 +18,7 @@ public sealed partial class ScreenGestureTool
     const float EdgeWidth = 0.5f, EdgeStep = 0.5f, EdgeStepTime = 0.3f, EdgeStartRate = 8;
 
     /// <summary>How fast the zoom follows the wheel, and the seconds after which a turn of the wheel is over.</summary>
-    const float WheelRate = 14, WheelRest = 0.25f;
+    const float WheelRate = 25, WheelRest = 0.25f;
 
     /// <summary>A turn of the wheel gains strength notch by notch: one is a nuance, ten cross the whole range.</summary>
     const float WheelNotch = 15, StrongestNotch = 6;
@@ -35,8 +35,8 @@ public sealed partial class ScreenGestureTool
     /// <summary>Of the map that comes along with a held object, in units a second.</summary>
     Vector2 edgeSpeed;
 
-    /// <summary>Where the wheel leads the zoom (0 at rest), notches of this turn, and when the last one came.</summary>
-    float wheelGoal, wheelTurned, wheelTime;
+    /// <summary>Where the wheel leads the zoom (0 at rest), how fast it gets there, notches of this turn, and when the last one came.</summary>
+    float wheelGoal, wheelSpeed, wheelTurned, wheelTime;
 
     public void OnDrag(GestureEvent drag)
     {
@@ -136,10 +136,14 @@ public sealed partial class ScreenGestureTool
     void TurnWheel()
     {
         if (wheelGoal == 0) return;
-        float left = wheelGoal - MapCamera.HalfHeight;
-        // Nobody sees less than a quarter of a pixel, not even at the edge of the view.
-        if (MathF.Abs(left) < PixelToOrthographicSizeRatio / 4) (MapCamera.HalfHeight, wheelGoal) = (wheelGoal, 0);
-        else MapCamera.HalfHeight += left * ShareOf(WheelRate);
+        // A spring that never swings: notches come one by one, the zoom shall not.
+        float seconds = Clock.UnscaledDelta, kept = MathF.Exp(-WheelRate * seconds), away = MapCamera.HalfHeight - wheelGoal;
+        float pull = (wheelSpeed + WheelRate * away) * seconds;
+        wheelSpeed = (wheelSpeed - WheelRate * pull) * kept;
+        away = (away + pull) * kept;
+        bool there = MathF.Abs(away) < PixelToOrthographicSizeRatio / 8 && MathF.Abs(wheelSpeed * seconds) < PixelToOrthographicSizeRatio / 8;
+        MapCamera.HalfHeight = CorrectScale(there ? wheelGoal : wheelGoal + away);
+        if (there) wheelGoal = wheelSpeed = 0;
         if (!isCameraMoving) MoveCameraInstant(MapCamera.Transform.Position);
     }
 
@@ -147,7 +151,7 @@ public sealed partial class ScreenGestureTool
     public void Rest()
     {
         dragEndDeltaMove = edgeSpeed = default;
-        wheelGoal = 0;
+        wheelGoal = wheelSpeed = 0;
     }
 
     /// <summary>Gestures have to wait.</summary>
