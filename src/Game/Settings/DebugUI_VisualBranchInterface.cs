@@ -3,8 +3,22 @@ namespace Ravok.Game;
 /// <summary>What developers hide to take clean pictures.</summary>
 public static partial class DebugUI_VisualBranchInterface
 {
-    /// <summary>The amounts that rise where something was gained.</summary>
+    /// <summary>Tips over objects, the lines that answer the player, and the amounts that rise where something was gained.</summary>
     public static bool isHideTipText;
 
-    static DebugUI_VisualBranchInterface() => StaticState.OnReset(() => isHideTipText = false);
+    public static Action<bool>? Event_HideTipText;
+
+    static DebugUI_VisualBranchInterface() => StaticState.OnReset(() =>
+    {
+        isHideTipText = false;
+        Event_HideTipText = null;
+    });
+
+    public static void OnHideTipTextToggleChanged(bool flag)
+    {
+        isHideTipText = flag;
+        Event_HideTipText?.Invoke(flag);
+        if (flag) AnimMgr.HideAllThirdLevelTip();
+        PoolMgr_ObjectTip.Debug_ChangeAllObjectTipActive(flag);
+    }
 }

@@ -51,6 +51,16 @@ public sealed class ObjectWidgetTests : PlayTest
         Assert.Equal(0, Overhead(near));
         PoolMgr_ObjectTip.ChangeAllObjectTipActive(false);
         Assert.Equal(1, Overhead(near));
+
+        // The search goes on, but when the strength is spent the mark goes with the next change of the board, wherever the ruin is by then.
+        Put(Pebble, 0, 2);
+        Settle();
+        Drag(near, 1, 0);
+        Assert.True(near.ShowObjectTip);
+        PlayerModel.GameData.ModifySupplies_Strength(-50, false);
+        Put(Pebble, 0, 0);
+        Settle();
+        Assert.Equal((false, false), (near.ShowObjectTip, far.ShowObjectTip));
     }
 
     [Fact]

@@ -1,15 +1,28 @@
+using System.Globalization;
+
 namespace Ravok.Game;
 
-// The line that answers whatever a player tries, and what a new level brings.
+// The line that answers whatever a player tries, longer and lighter words, and what a new level brings.
 public sealed partial class AnimMgr
 {
+    const int MapTipSize = 60, SecondLevelTipHeight = -100;
+
     static readonly TemplatePool<LevelUpTip> levelUpTipPool = new(() => PoolMgr.TipCanvas);
+    static readonly TemplatePool<SecondLevelTip> secondLevelTipPool = new(() => PoolMgr.TipCanvas);
+    static readonly TemplatePool<FirstLevelTip> firstLevelTipPool = new(() => PoolMgr.FloatingCanvas);
 
     static ThirdLevelTip? thirdLevelTip;
 
     /// <summary>Takes the place of the one before and fades by itself.</summary>
-    public static void ShowThirdLevelTip(string des)
+    public static void ShowThirdLevelTip(string des) => ShowThirdLevelTip(des, 1);
+
+    /// <summary>Without its plate, so that what has just been put somewhere stays in view.</summary>
+    /// <param name="postion">Where that is. The words stay in the middle, where they are looked for.</param>
+    public static void ShowThirdLevelTip(string des, Vector3 postion) => ShowThirdLevelTip(des, 2);
+
+    static void ShowThirdLevelTip(string des, int type)
     {
+        if (DebugUI_VisualBranchInterface.isHideTipText) return;
         if (!thirdLevelTip.Alive())
         {
             if (ResMgr.Load<ThirdLevelTip>(nameof(ThirdLevelTip)) is not { } template) return;
@@ -17,12 +30,50 @@ public sealed partial class AnimMgr
             thirdLevelTip.Object.Get<Canvas>()!.Camera = UIMgr.UICamera;
         }
 
-        thirdLevelTip.Show(des);
+        thirdLevelTip.Show(des, type);
     }
 
     public static void HideAllThirdLevelTip()
     {
         if (thirdLevelTip.Alive()) thirdLevelTip.Clear();
+    }
+
+    /// <summary>A message that stays for six seconds, below the middle of the screen.</summary>
+    public static void ShowSecondLevelTip(string des)
+    {
+        SecondLevelTip tip = secondLevelTipPool.Get();
+        tip.Object.Rect.AnchoredPosition = new(0, SecondLevelTipHeight);
+        tip.Refresh(des, () => secondLevelTipPool.Recycle(tip));
+    }
+
+    /// <summary>Words that rise from an object and fade.</summary>
+    public static void ShowFirstLevelTipFromMap(MapObject mapobject, string content)
+    {
+        FirstLevelTip tip = firstLevelTipPool.Get();
+        tip.Transform.Position = mapobject.EntityTransform.Position;
+        tip.ShowText(content, MapTipSize, Color.Yellow);
+        PlayFirstLevelTipAnimation(tip, () => firstLevelTipPool.Recycle(tip));
+    }
+
+    public static Sequence PlayFirstLevelTipAnimation(FirstLevelTip tip, Action? callback)
+    {
+        Label words = tip.content;
+        words.Rect.AnchoredPosition = default;
+        words.Transform.LocalScale = new(0.35f);
+        words.Alpha = 0.35f;
+        Sequence rise = Tweens.Sequence()
+            .Append(words.Transform.ScaleTo(1, 0.35f)).Join(words.Rect.AnchorPosYTo(40, 0.35f).SetEase(Ease.Linear)).Join(words.FadeTo(1, 0.35f))
+            .Append(words.Rect.AnchorPosYTo(60, 0.35f).SetEase(Ease.Linear))
+            .Append(words.Rect.AnchorPosYTo(80, 1).SetEase(Ease.Linear)).Join(words.FadeTo(0, 1));
+        rise.SetTarget(tip).OnComplete(callback);
+        return rise;
+    }
+
+    /// <summary>The label counts from one number to another.</summary>
+    public static Tween PlayNumberAnimation(Label text, int start, int end, float time)
+    {
+        int shown = start;
+        return Tweens.To(() => shown, value => text.Text = (shown = value).ToString(CultureInfo.InvariantCulture), end, time);
     }
 
     /// <summary>Takes the place of the one before.</summary>
@@ -32,6 +83,16 @@ public sealed partial class AnimMgr
         LevelUpTip tip = levelUpTipPool.Get();
         (tip.oldLevel, tip.nowLevel) = (oldLevel, nowLevel);
         tip.Init(null, ClearLevelUpTips);
+    }
+
+    static void ClearTips()
+    {
+        HideAllThirdLevelTip();
+        ClearLevelUpTips();
+        foreach (SecondLevelTip tip in secondLevelTipPool.Shown) tip.Clear();
+        secondLevelTipPool.RecycleAll();
+        foreach (FirstLevelTip tip in firstLevelTipPool.Shown) Tweens.Kill(tip);
+        firstLevelTipPool.RecycleAll();
     }
 
     static void ClearLevelUpTips()

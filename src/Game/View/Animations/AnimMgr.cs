@@ -26,8 +26,7 @@ public sealed partial class AnimMgr : Component
     /// <summary>Ends every running animation: what moves arrives, and whoever waits is told.</summary>
     public static void Clear()
     {
-        HideAllThirdLevelTip();
-        ClearLevelUpTips();
+        ClearTips();
         ClearAnimation();
         ClearThrows();
     }

@@ -63,9 +63,8 @@ public sealed partial class MapObject
             2 => 0.5f,
             _ => 1,
         });
-        // Around the object: its ring behind, its sparks before it.
         (string layer, int order) = GetSortingLayer();
-        foreach (Renderer part in clickEffect.AllBelow<Renderer>()) (part.SortingLayerName, part.SortingOrder) = (layer, order + (part.Name == "back" ? -1 : 1));
+        clickEffect.Get<SkeletonVFX_ClickEffect>()!.Init(layer, order);
         Log.Info($"给{MapObjectName},位置:{LogicPosition}添加可点击特效，位置：{clickEffect.Transform.Position}，本地位置：{clickEffect.Transform.LocalPosition}");
     }
 

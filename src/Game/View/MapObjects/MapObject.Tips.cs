@@ -78,7 +78,7 @@ public sealed partial class MapObject
             case ObjectTipEnum.NewMapObjectTip:
                 Say(objectTipEnum, 221000013, SenceTipEnum.Text);
                 VFXMgr.PlayAppearLighting(this);
-                TimerMgr.Close(newObjectTipTimer);
+                CloseNewObjectTipTimer();
                 newObjectTipTimer = TimerMgr.StartTimerWithTimeInterval(NewTip, _ => OnNewMapObjectTipHideCallback(), compensation: true);
                 break;
             case ObjectTipEnum.NewMonsterTip:
@@ -116,13 +116,18 @@ public sealed partial class MapObject
         }
     }
 
+    /// <summary>A new object gets its usual tip all the same when its first seconds are over.</summary>
     public void HideTip()
     {
-        TimerMgr.Close(newObjectTipTimer);
-        newObjectTipTimer = 0;
         if (objectTip is null) return;
         PoolMgr_ObjectTip.HideMapobjectTip(objectTip);
         objectTip = null;
+    }
+
+    public void CloseNewObjectTipTimer()
+    {
+        TimerMgr.Close(newObjectTipTimer);
+        newObjectTipTimer = 0;
     }
 
     /// <summary>The tip that answers a tap.</summary>
@@ -198,5 +203,9 @@ public sealed partial class MapObject
         ObjectTip.icon.Object.Active = false;
     }
 
-    void ClearTips() => HideTip();
+    void ClearTips()
+    {
+        CloseNewObjectTipTimer();
+        HideTip();
+    }
 }

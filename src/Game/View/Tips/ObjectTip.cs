@@ -22,8 +22,10 @@ public sealed class ObjectTip : BindableComponent
     /// <summary>It is meant to be seen, even while a window hides it.</summary>
     public bool recordShowActive;
 
-    MapObject? tagert;
     int hideTimer;
+
+    /// <summary>Whose tip it is, once it has said something.</summary>
+    public MapObject? tagert { get; private set; }
 
     public void ShowTip(MapObject mapObject, string str, SenceTipEnum type)
     {
@@ -42,8 +44,6 @@ public sealed class ObjectTip : BindableComponent
     public void HideAfterDelay(int hideTime)
     {
         ClearHideTimer();
-        recordShowActive = true;
-        Object.Active = true;
         hideTimer = TimerMgr.StartTimerWithTimeInterval(hideTime, _ =>
         {
             recordShowActive = false;
@@ -79,6 +79,7 @@ public sealed class ObjectTip : BindableComponent
     {
         // What an earlier showing has still to hide is not this one.
         ClearHideTimer();
+        recordShowActive = true;
         tagert = mapObject;
         canvas.Camera = ScreenGestureTool.Instance.MapCamera;
         bubble.Active = type != SenceTipEnum.Icon;
@@ -88,6 +89,5 @@ public sealed class ObjectTip : BindableComponent
         Transform.LocalScale = new(Scale);
         animTran.LocalScale = Vector3.One;
         AnimMgr.PlayFloatingAnimation(animTran, FloatTop, FloatWay, FloatTime);
-        recordShowActive = true;
     }
 }

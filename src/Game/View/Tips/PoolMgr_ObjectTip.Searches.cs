@@ -8,9 +8,6 @@ public static partial class PoolMgr_ObjectTip
 
     static int timer, timer_GreatRuinsCollect;
 
-    /// <summary>The cell of the ruin that is pointed out.</summary>
-    static Point collectPoint = Point.zero;
-
     /// <summary>Table ids.</summary>
     static readonly List<int> greatRuinsList = [];
     static readonly List<MapObject> greatRuinsFound = [];
@@ -82,16 +79,18 @@ public static partial class PoolMgr_ObjectTip
         foreach (MapObject ruins in GreatRuinsOnBoard()) ruins.HideTip();
     }
 
-    static void HideMergeRuinsCollectTipOnCollectFinish()
+    /// <summary>Wherever the ruin has been dragged since.</summary>
+    static void HideMergeRuinsCollectTipOnCollectFinish(MapObject? except = null)
     {
-        if (collectPoint != Point.zero && MapMgr.GetEntity(collectPoint) is { } ruin && ruin.LogicPoint == collectPoint) ruin.HideTip();
+        for (int i = tips.Shown.Count - 1; i >= 0; i--)
+            if (tips.Shown[i] is { objectTipEnum: ObjectTipEnum.CollectRuinsTip, tagert: { } ruin } && ruin != except) ruin.HideTip();
     }
 
     static bool FindMegreRuinsTip()
     {
         if (!IsNeedShowCollectRuinsTip || FirstRuin() is not { } ruin) return false;
+        HideMergeRuinsCollectTipOnCollectFinish(except: ruin);
         ruin.ShowTip(ObjectTipEnum.CollectRuinsTip, "");
-        collectPoint = ruin.LogicPoint;
         return true;
     }
 
@@ -142,7 +141,6 @@ public static partial class PoolMgr_ObjectTip
     {
         TimerMgr.Close(timer);
         timer = 0;
-        collectPoint = Point.zero;
     }
 
     static void CloseFindGreatRuinsCollectTipTimer()

@@ -13,7 +13,6 @@ public static partial class PoolMgr_ObjectTip
         objectTipDict.Clear();
         greatRuinsList.Clear();
         timer = timer_GreatRuinsCollect = 0;
-        collectPoint = Point.zero;
     });
 
     public static ObjectTip GetMapobjectTip(Transform transform)
@@ -42,15 +41,23 @@ public static partial class PoolMgr_ObjectTip
     /// <summary>The object leaves the board.</summary>
     public static void RemoveMapObjectObjectTip(MapObject mapObject)
     {
-        if (!mapObject.ShowObjectTip) return;
-        objectTipDict.GetValueOrDefault(mapObject.ObjectTip.objectTipEnum)?.Remove(mapObject);
+        mapObject.CloseNewObjectTipTimer();
         mapObject.HideTip();
+        // From every list: its next life is another object's.
+        foreach (List<MapObject> bearers in objectTipDict.Values) bearers.Remove(mapObject);
     }
 
     public static void HideAllObjectTip()
     {
         foreach (List<MapObject> bearers in objectTipDict.Values)
-            foreach (MapObject mapObject in bearers) mapObject.HideTip();
+        {
+            foreach (MapObject mapObject in bearers)
+            {
+                mapObject.CloseNewObjectTipTimer();
+                mapObject.HideTip();
+            }
+        }
+
         objectTipDict.Clear();
         CloseMergeRuinsCollectTipOpenTimer();
         CloseFindGreatRuinsCollectTipTimer();

@@ -5,23 +5,35 @@ public sealed class ThirdLevelTip : Component
 {
     const float PopTime = 0.1f, FadeTime = 0.8f;
 
-    [Authored] public Label text = null!;
     [Authored] public WidgetGroup canvasGroup = null!;
+
+    /// <summary>On a plate that is as wide as the words need.</summary>
+    [Authored] public Label text = null!;
+    [Authored] public Image textBg = null!;
+
+    /// <summary>Without the plate: what lies below stays in view.</summary>
+    [Authored] public Label text2 = null!;
 
     /// <summary>Seconds before it begins to fade.</summary>
     [Authored] public float delayHide = 1;
 
     Sequence? sequeue;
+    float widest;
 
-    public void Show(string des)
+    /// <param name="type">1 for the plate.</param>
+    public void Show(string des, int type)
     {
         sequeue?.Kill();
         Object.Active = true;
-        text.Text = des;
+        textBg.Object.Active = type == 1;
+        text2.Object.Active = type != 1;
+        if (type == 1) Write(des);
+        else text2.Text = des;
+
         canvasGroup.Alpha = 1;
-        Transform plate = canvasGroup.Transform;
-        plate.LocalScale = new(0.92f);
-        sequeue = Tweens.Sequence().Append(plate.ScaleTo(1, PopTime)).AppendInterval(delayHide - PopTime).Append(canvasGroup.FadeTo(0, FadeTime));
+        Transform line = canvasGroup.Transform;
+        line.LocalScale = new(0.92f);
+        sequeue = Tweens.Sequence().Append(line.ScaleTo(1, PopTime)).AppendInterval(delayHide - PopTime).Append(canvasGroup.FadeTo(0, FadeTime));
         // Also while the game stands still.
         sequeue.SetUnscaled().OnComplete(Clear);
     }
@@ -31,5 +43,14 @@ public sealed class ThirdLevelTip : Component
         sequeue?.Kill();
         sequeue = null;
         Object.Active = false;
+    }
+
+    void Write(string des)
+    {
+        text.Text = des;
+        WidgetRect plate = textBg.Rect;
+        if (widest == 0) widest = plate.Width;
+        float margins = text.Rect.OffsetMin.X - text.Rect.OffsetMax.X;
+        plate.SetWidth(MathF.Min(widest, text.PreferredWidth + margins));
     }
 }

@@ -17,6 +17,7 @@ public sealed class BeLevelUp : Component
     public void Show(MapObject mapObject, int level, Action callback)
     {
         Object.Active = true;
+        Transform.Position = MapMgr.GetMapObjectCenterPoint(mapObject);
         MapObjectGameData data = mapObject.Data;
         wall.Active = data.IsWall;
         basecamp.Active = !data.IsWall && data.IsBaseCamp;

@@ -1,15 +1,16 @@
 namespace Ravok.Game;
 
-/// <summary>Dust over a ruin that is cleared away; a picture of the ruin stays until the dust has hidden it.</summary>
+/// <summary>Dust over a ruin that is cleared away; a picture of the ruin fades in it.</summary>
 public sealed class ClearRuinEffect : Component
 {
-    const float Time = 1.1f;
-
     static readonly Vector3 overGround = new(0, 1, 0);
 
     [Authored] public SetSpriteAndSkeletonLayer setLayer = null!;
 
-    MapObject? copyMapobject;
+    /// <summary>It lasts as long as this dust.</summary>
+    [Authored] public ParticleEffect dust = null!;
+
+    Tween? fade;
     int timer;
 
     public void PlayClearRuinEffect(MapObject mapObject)
@@ -18,16 +19,18 @@ public sealed class ClearRuinEffect : Component
         Transform.Position = mapObject.Transform.Position + overGround;
         (string layer, int order) = mapObject.GetSortingLayer();
         setLayer.SetLayerData(layer, order + 2);
-        copyMapobject = CopyMapObjectPropertiesModel.CopyMapObject(mapObject);
-        timer = TimerMgr.StartTimerWithTimeInterval(Time, _ => PoolMgr_ClearRuinEffect.RecycleOneClearRuinEffect(this), compensation: true);
+        float time = VFXUtil.GetParticleTime(dust, includeChildren: false).LifeTime;
+        fade = AnimMgr.PlayDisappearAnimation(CopyMapObjectPropertiesModel.CopyMapObject(mapObject), time);
+        timer = TimerMgr.StartTimerWithTimeInterval(time, _ => PoolMgr_ClearRuinEffect.RecycleOneClearRuinEffect(this), compensation: true);
     }
 
     public void Clear()
     {
         TimerMgr.Close(timer);
         timer = 0;
-        if (copyMapobject is not null) CopyMapObjectPropertiesModel.RecycleOneMapobject(copyMapobject);
-        copyMapobject = null;
+        // The picture goes back with it.
+        fade?.Kill();
+        fade = null;
     }
 }
 

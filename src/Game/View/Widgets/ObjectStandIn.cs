@@ -23,6 +23,11 @@ sealed class ObjectStandIn(Transform place)
         copyMapobject.Transform.SetParent(place, keepWorld: false);
         copyMapobject.Transform.Position = mapObject.Transform.Position;
         copyMapobject.SetMapObjectSortingLayer(layer, order);
+        if (copyMapobject.Data.IsWall)
+        {
+            copyMapobject.InitWall();
+            copyMapobject.HideAllAround();
+        }
 
         spriteSlider = PoolMgr_SpriteSlider.GetSpriteSlider();
         spriteSlider.Transform.SetParent(place, keepWorld: false);

@@ -1,0 +1,88 @@
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.GameTests;
+
+/// <summary>Words for the player come one at a time, stay long enough and go by themselves.</summary>
+public sealed class TipTests : PlayTest
+{
+    readonly int before;
+
+    public TipTests()
+    {
+        VFXMgr.Initialize(PoolMgr.PoolRoot);
+        Open("____", "____", "____", "____");
+        before = Console.Count;
+    }
+
+    static IEnumerable<string> Said => UIMgr.UIRoot.Object.AllBelow<ThirdLevelTip>(includeInactive: false).Select(tip => tip.Transform).Append(PoolMgr.TipCanvas).Append(PoolMgr.FloatingCanvas)
+        .SelectMany(place => place.Object.AllBelow<Label>(includeInactive: false)).Select(label => label.Text);
+
+    [Fact]
+    public void A_new_line_takes_the_place_of_the_last_one()
+    {
+        AnimMgr.ShowThirdLevelTip("first");
+        Loop.Advance(0.9f);
+        AnimMgr.ShowThirdLevelTip("second", default);
+        Assert.Equal(["second"], Said);
+        Loop.Advance(1.7f);
+        Assert.Equal(["second"], Said);
+        Loop.Advance(0.2f);
+        Assert.Empty(Said);
+    }
+
+    [Fact]
+    public void Messages_have_their_time_and_end_once()
+    {
+        MapObject pebble = Put(Pebble, 1, 1);
+        AnimMgr.ShowSecondLevelTip("a message");
+        AnimMgr.ShowFirstLevelTipFromMap(pebble, "+5");
+        Loop.Advance(1.6f);
+        Assert.Equal(["a message", "+5"], Said);
+        Loop.Advance(0.2f);
+        Assert.Equal(["a message"], Said);
+
+        AnimMgr.Clear();
+        Assert.Empty(Said);
+        AnimMgr.ShowSecondLevelTip("another");
+        Loop.Advance(5.9f);
+        Assert.Equal(["another"], Said);
+        Loop.Advance(0.2f);
+        Assert.Empty(Said);
+        Assert.DoesNotContain(Console.Skip(before), line => line.StartsWith("Error"));
+    }
+
+    [Fact]
+    public void Pictures_without_words_hide_every_tip()
+    {
+        MapObject old = Put(Pebble, 1, 1), later = Put(Pebble, 3, 3);
+        old.ShowTip(ObjectTipEnum.TapObjectTip, "");
+        AnimMgr.ShowThirdLevelTip("a line");
+        DebugUI_VisualBranchInterface.OnHideTipTextToggleChanged(true);
+        later.ShowTip(ObjectTipEnum.TapObjectTip, "");
+        AnimMgr.ShowThirdLevelTip("another line");
+        Assert.Empty(Said);
+        Assert.Equal((false, false), (old.ObjectTip.Object.Active, later.ObjectTip.Object.Active));
+        DebugUI_VisualBranchInterface.OnHideTipTextToggleChanged(false);
+        Assert.Equal((true, true), (old.ObjectTip.Object.Active, later.ObjectTip.Object.Active));
+    }
+
+    [Fact]
+    public void A_speech_bubble_fits_its_words_and_closes_by_itself()
+    {
+        MessageDialogueWindowInMap bubble = Scenes.Clone(Assets.Load<MessageDialogueWindowInMap>(nameof(MessageDialogueWindowInMap))!);
+        SpriteRenderer panel = bubble.dialoguePanelRender;
+        Assert.False(panel.Object.Active);
+        bubble.Show("Hello", 3, canEat: true);
+        Assert.Equal(bubble.dialogueUpAndDownText.PreferredWidth + 0.4f, panel.Size.X, 0.001f);
+        float line = panel.Size.Y;
+        Loop.Advance(3);
+        bubble.Show("Somebody who has quite a lot to say speaks in several lines.", 3, canEat: true);
+        Assert.Equal(3, panel.Size.X);
+        Assert.True(panel.Size.Y > 1.8f * line);
+        Loop.Advance(4.9f);
+        Assert.True(panel.Object.Active);
+        Loop.Advance(0.2f);
+        Assert.False(panel.Object.Active);
+    }
+}
