@@ -224,6 +224,21 @@ public sealed class SceneTests : Headless
     }
 
     [Fact]
+    public void What_lies_below_an_inactive_part_of_a_template_rests_in_its_clones_too()
+    {
+        SceneObject template = SceneObject.NewTemplate("Panel");
+        SceneObject hidden = new("hidden", template.Transform);
+        hidden.Active = false;
+        new SceneObject("row", hidden.Transform).Add<Probe>().Label = "a";
+        SceneObject copy = Scenes.Clone(template);
+        Loop.Step();
+        Assert.Equal("a.created", Hooks());
+        copy.Child("hidden")!.Active = true;
+        copy.Active = false;
+        Assert.Equal("a.enabled a.disabled", Hooks());
+    }
+
+    [Fact]
     public void Searches_find_by_their_rules()
     {
         SceneObject root = new("Root"), panel = new("panel", root.Transform), deep = new("icon", panel.Transform), shallow = new("icon", root.Transform);

@@ -39,7 +39,7 @@ static class Cloner
 
     static SceneObject Copy(SceneObject original, bool template, List<Component> hooked, Component? part, out Component? partCopy)
     {
-        SceneObject copy = Shape(original, template, template ? null : hooked);
+        SceneObject copy = Shape(original, template, template ? null : hooked, dormant: false);
         try
         {
             Fill(original, copy);
@@ -61,19 +61,18 @@ static class Cloner
     }
 
     /// <param name="hooked">Takes the components that will get hooks; null at and below dormant rows and in templates.</param>
-    static SceneObject Shape(SceneObject original, bool template, List<Component>? hooked)
+    static SceneObject Shape(SceneObject original, bool template, List<Component>? hooked, bool dormant)
     {
         Snapshot<Component> parts = original.Components;
         var copies = new Component[parts.Count];
         for (int i = 0; i < copies.Length; i++) copies[i] = parts[i].CreateTwin();
-        SceneObject copy = SceneObject.CreateBare(original, copies, template);
+        SceneObject copy = SceneObject.CreateBare(original, copies, template, dormant);
         original.twin = copy;
         hooked?.AddRange(copies);
         foreach (Transform child in original.Transform.ChildSpan)
         {
-            SceneObject childCopy = Shape(child.Object, template, child.Object.Dormant ? null : hooked);
-            childCopy.Dormant = child.Object.Dormant;
-            childCopy.Transform.Attach(copy.Transform, int.MaxValue);
+            bool childDormant = child.Object.Dormant;
+            Shape(child.Object, template, childDormant ? null : hooked, childDormant).Transform.Attach(copy.Transform, int.MaxValue);
         }
         return copy;
     }

@@ -75,9 +75,9 @@ public sealed class SceneObject : EngineObject
     public static SceneObject NewTemplate(string name, bool widget = false) => new(name, template: true, widget ? new WidgetRect() : new Transform());
 
     /// <summary>For the cloner: like the original, around components of the same types, still without parent and hooks.</summary>
-    internal static SceneObject CreateBare(SceneObject original, Component[] components, bool template)
+    internal static SceneObject CreateBare(SceneObject original, Component[] components, bool template, bool dormant)
     {
-        SceneObject copy = new(original.Name, template, (Transform)components[0]) { components = components, active = original.active, Layer = original.Layer, Tag = original.Tag };
+        SceneObject copy = new(original.Name, template, (Transform)components[0]) { components = components, active = original.active, dormant = dormant, Layer = original.Layer, Tag = original.Tag };
         foreach (Component component in components) component.Adopt(copy);
         return copy;
     }

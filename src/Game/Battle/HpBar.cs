@@ -22,9 +22,9 @@ public sealed class HpBar : Component
     {
         this.offensive = offensive;
         this.audoHide = audoHide;
-        hpSprite.Size = full with { X = full.X * hpValue };
+        hpSprite.Fill(full, hpValue);
         hpSprite.Color = offensive ? Color_Offensive_Noraml : Color_Defener;
-        shieldSprite.Size = full with { X = full.X * shieldValue };
+        shieldSprite.Fill(full, shieldValue);
         shieldSprite.Object.Active = shieldValue > 0;
     }
 
@@ -55,7 +55,6 @@ public sealed class HpBar : Component
         tween = null;
         hideTimer = 0;
         audoHide = offensive = false;
-        hpSprite.Size = shieldSprite.Size = full;
     }
 
     protected override void OnCreated() => full = hpSprite.Size;
@@ -69,7 +68,6 @@ public sealed class HpBar : Component
 
     void Run(SpriteRenderer fill, float share)
     {
-        float width = full.X * share;
-        if (fill.Size.X != width) tween!.Append(Tweens.To(() => fill.Size.X, to => fill.Size = full with { X = to }, width, FillTime));
+        if (fill.Size.X != full.X * share) tween!.Append(Tweens.To(() => fill.Size.X / full.X, to => fill.Fill(full, to), share, FillTime));
     }
 }

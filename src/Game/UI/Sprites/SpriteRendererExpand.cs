@@ -18,4 +18,11 @@ public static class SpriteRendererExpand
         Vector2 room = new Vector2(width, height) / (uiHeight / standardCameraOrthographicSize * 0.5f), size = renderer.Sprite.Size / renderer.Sprite.PixelsPerUnit;
         renderer.Transform.LocalScale = new(Math.Clamp(MathF.Min(room.X / size.X, room.Y / size.Y), 0, 1));
     }
+
+    /// <summary>A bar that has its middle at 0 when it is full, and its left end always in the same place.</summary>
+    public static void Fill(this SpriteRenderer bar, Vector2 full, float share)
+    {
+        bar.Size = full with { X = full.X * share };
+        bar.Transform.LocalPosition = bar.Transform.LocalPosition with { X = (bar.Size.X - full.X) / 2 };
+    }
 }

@@ -5,6 +5,9 @@ public sealed partial class AnimMgr
 {
     const float SoldFadeTime = 0.2f, SoldPause = 0.6f, FlashTime = 0.4f, HitTime = 0.2f, SealFadeTime = 0.2f;
 
+    /// <summary>Full light would leave nothing of the object but its outline.</summary>
+    static readonly Color flashStrength = new(0.45f, 0.45f, 0.45f);
+
     /// <summary>Null while something else moves the object.</summary>
     public static Tween? PlayShakeAnimation(Transform transform, float duration, float strength, int vibrato) =>
         Tweens.IsTweening(transform) ? null : transform.Shake(duration, new(strength, strength, 0), vibrato, randomness: 0);
@@ -45,7 +48,7 @@ public sealed partial class AnimMgr
     public static Tween PlayMapObjectFlashAnimation(MapObject mapObject, Color startColor, Color endColor)
     {
         List<Renderer> body = BodyOf(mapObject);
-        return Mix(startColor, endColor, FlashTime, color => body.ForEach(part => part.AddOverride = color)).SetLoops(-1, LoopKind.Yoyo).SetDelay(Chance.Range(0, 0.2f))
+        return Mix(startColor, endColor, FlashTime, color => body.ForEach(part => part.AddOverride = color * flashStrength)).SetLoops(-1, LoopKind.Yoyo).SetDelay(Chance.Range(0, 0.2f))
             .OnKill(() => body.ForEach(static part => part.AddOverride = Color.Clear));
     }
 

@@ -83,7 +83,7 @@ public sealed class SpriteSlider : Component
         shownSecond = -1;
     }
 
-    void Show(float share) => spriteRenderer.Size = new(full.X * Math.Clamp(share, 0, 1), full.Y);
+    void Show(float share) => spriteRenderer.Fill(full, Math.Clamp(share, 0, 1));
 }
 
 /// <summary>Keeps the bars that no object shows.</summary>
