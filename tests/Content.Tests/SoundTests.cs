@@ -31,4 +31,29 @@ public sealed class SoundTests
         Assert.Equal(0.5f, channels[0].Length / (float)rate, 3);
         Assert.True(channels[0][..(rate / 10)].Max() > 0.1f);
     }
+
+    [Fact]
+    public void A_click_is_as_loud_as_a_bell_and_ends_when_it_is_over()
+    {
+        (float[][] click, int rate) = Play("loud 0.3\nroom 0.02\nwood 900 len=0.06\n");
+        (float[][] bell, _) = Play("loud 0.3\nbell C5\n");
+        Assert.Equal(Loudness.Of(bell[0], bell[^1], rate), Loudness.Of(click[0], click[^1], rate), 0.002f);
+        Assert.InRange(click[0].Length / (float)rate, 0.05f, 0.25f);
+        Assert.InRange(click.Concat(bell).Max(channel => channel.Max(MathF.Abs)), 0.1f, 0.7f);
+        Assert.Equal((0, 0), (click[0][^1], bell[0][^1]));
+
+        static (float[][], int) Play(string recipe)
+        {
+            string file = Path.GetTempFileName();
+            File.WriteAllText(file, recipe);
+            try
+            {
+                return Recipe.Play(file);
+            }
+            finally
+            {
+                File.Delete(file);
+            }
+        }
+    }
 }

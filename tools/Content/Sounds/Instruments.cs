@@ -45,7 +45,9 @@ public static class Instruments
         else if (blown.TryGetValue(note.Instrument, out var voice)) Blow(samples, note, voice.Overtones, voice.Attack, voice.Vibrato, rate);
         else if (note.Instrument is "sine" or "drum") Sweep(samples, note, rate, random);
         else Air(samples, note, rate, random);
+        // Neither end may click.
         for (int i = 0, edge = Math.Min(samples.Length, rate / 200); i < edge; i++) samples[^(i + 1)] *= i / (float)edge;
+        for (int i = 0, edge = Math.Min(samples.Length, rate / 2000); i < edge; i++) samples[i] *= i / (float)edge;
         return samples;
     }
 

@@ -3,6 +3,9 @@ namespace Ravok.Content;
 /// <summary>Puts notes together to one recording.</summary>
 public sealed class Mixer(float seconds, bool loops, int rate)
 {
+    /// <summary>What "loud 1" means, the highest that samples go (several sounds play at once), and where a sound has died away.</summary>
+    const float LoudestMoment = 0.25f, HighestPeak = 0.7f, Silence = 0.001f;
+
     readonly float[] left = new float[(int)(seconds * rate)], right = new float[(int)(seconds * rate)];
 
     public void Add(Note note)
@@ -50,18 +53,31 @@ public sealed class Mixer(float seconds, bool loops, int rate)
         for (int i = 0; i < channel.Length; i++) channel[i] += wet[i] * amount / 6;
     }
 
-    /// <summary>The finished channels; one when both are the same. Peaks come out at the loudness asked for.</summary>
+    /// <summary>The finished channels, one when both are the same, as loud as asked for.</summary>
     public float[][] Finish(float loudness)
     {
         float peak = 1e-6f;
         for (int i = 0; i < left.Length; i++) peak = MathF.Max(peak, MathF.Max(MathF.Abs(left[i]), MathF.Abs(right[i])));
+        float gain = MathF.Min(loudness * LoudestMoment / MathF.Max(Loudness.Of(left, right, rate), 1e-6f), HighestPeak / peak);
         bool same = true;
+        int end = 0;
         for (int i = 0; i < left.Length; i++)
         {
-            left[i] *= loudness / peak;
-            right[i] *= loudness / peak;
+            left[i] *= gain;
+            right[i] *= gain;
             same &= MathF.Abs(left[i] - right[i]) < 0.0005f;
+            if (MathF.Max(MathF.Abs(left[i]), MathF.Abs(right[i])) > Silence) end = i + 1;
         }
-        return same ? [left] : [left, right];
+
+        float[][] channels = same ? [left] : [left, right];
+        // A sound that plays on unheard keeps the next one of its kind waiting.
+        return loops ? channels : [.. channels.Select(c => Fade(c[..end]))];
+    }
+
+    float[] Fade(float[] channel)
+    {
+        int length = Math.Min(channel.Length, rate / 100);
+        for (int i = 0; i < length; i++) channel[^(i + 1)] *= i / (float)length;
+        return channel;
     }
 }
