@@ -5,7 +5,8 @@ public static partial class VFXMgr
 {
     const float SparklePause = 1;
 
-    static bool isPlayingShouJiEffect;
+    /// <summary>When the button may sparkle again.</summary>
+    static float nextSparkle;
 
     /// <summary>A sparkle on a bar.</summary>
     public static SceneObject PlayJinbixing(Transform transform) => PlayOn(transform, "ShouJi", true);
@@ -25,9 +26,8 @@ public static partial class VFXMgr
             Tweens.Sequence().Append(transform.ScaleTo(1.2f, 0.02f)).Append(transform.ScaleTo(1, 0.1f)).SetTarget(transform);
         }
 
-        if (isPlayingShouJiEffect) return;
-        isPlayingShouJiEffect = true;
+        if (Clock.Time < nextSparkle) return;
+        nextSparkle = Clock.Time + SparklePause;
         PlayJinbixing(btnCenterPos);
-        Tweens.Delay(SparklePause, static () => isPlayingShouJiEffect = false);
     }
 }

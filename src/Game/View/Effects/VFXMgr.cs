@@ -20,7 +20,7 @@ public static partial class VFXMgr
         vfxPoolDic.Clear();
         usingVFX.Clear();
         miracleCanCollectEffectDic.Clear();
-        isPlayingShouJiEffect = false;
+        nextSparkle = 0;
         isShowLightVFX_Debug = true;
         poolRoot = null;
     });
@@ -75,15 +75,14 @@ public static partial class VFXMgr
     static Kind InitializeVFX(string vfxName)
     {
         SceneObject template = ResMgr.Load<SceneObject>(vfxName) ?? SceneObject.NewTemplate(vfxName);
-        List<ParticleEffect> particles = template.AllBelow<ParticleEffect>();
         float life = 0;
-        foreach (ParticleEffect particle in particles)
+        foreach (ParticleEffect particle in template.AllBelow<ParticleEffect>(includeInactive: false))
         {
             (float delay, float duration, float lifeTime) = VFXUtil.GetParticleTime(particle, includeChildren: true);
             life = MathF.Max(life, delay + duration + lifeTime);
         }
 
-        return new(new SceneObjectPool(template, poolRoot), particles, life > 0 ? life : ShortestLife);
+        return new(new SceneObjectPool(template, poolRoot), template.AllBelow<ParticleEffect>(), life > 0 ? life : ShortestLife);
     }
 
     static void Recycle(Predicate<VFXGameData> which)

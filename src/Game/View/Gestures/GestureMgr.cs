@@ -39,7 +39,12 @@ public sealed class GestureMgr : Component
 
     static MapObject? HeldObject => DragObjectMgr.Instance?.dragObject;
 
-    public void SetDisabled(bool disabled) => DisableDrag = DisableClick = DisablePinch = disabled;
+    public void SetDisabled(bool disabled)
+    {
+        DisableDrag = DisableClick = DisablePinch = disabled;
+        // The end of a drag that is cut off is never heard of.
+        if (disabled) draging = false;
+    }
 
     protected override void OnCreated() => Instance = this;
 
