@@ -12,9 +12,9 @@ public class Button : Control, IPointerDown, IPointerUp, IPointerClick
 
     public virtual void OnPointerDown(PointerEvent e)
     {
-        if (!CanInteract) return;
+        // One that is switched off gives way too, without a sound: the player sees that he has touched it.
         SetHeld(true);
-        Listeners.Call(Pressed, this);
+        if (CanInteract) Listeners.Call(Pressed, this);
     }
 
     public virtual void OnPointerUp(PointerEvent e) => SetHeld(false);
