@@ -46,6 +46,29 @@ public sealed class MainScreenTests : PlayTest
     }
 
     [Fact]
+    public void A_part_in_hand_shows_the_miracle_that_the_player_has_never_had()
+    {
+        BaseCampView view = Show();
+        MapObject part = Put(Sapling, 1, 1);
+        PickUp(part);
+        SecondaryMiracleTip tip = view.Object.AllBelow<SecondaryMiracleTip>().Single();
+        Assert.Equal(SpriteAtlasUtil.GetMapObjectSprite(GreatTree), tip.miracle.Sprite);
+        LetGo(1, 1);
+        Loop.Advance(0.1f);
+        PickUp(part);
+        Loop.Advance(0.5f);
+        Assert.Equal((true, 1), (tip.Object.ActiveInHierarchy, tip.canvasGroup.Alpha));
+        LetGo(1, 1);
+        Loop.Advance(0.5f);
+        Assert.False(tip.Object.ActiveInHierarchy);
+
+        Put(GreatTree, 3, 0);
+        Loop.Step();
+        PickUp(part);
+        Assert.Empty(view.Object.AllBelow<SecondaryMiracleTip>());
+    }
+
+    [Fact]
     public void Each_level_of_a_jump_announces_what_it_opens()
     {
         List<UnlockNewFeature> told = [];

@@ -62,6 +62,18 @@ public sealed class PlacementTests : BoardTest
         Assert.Equal([Pond, Pond, Pond, Pond], Lands(pool));
     }
 
+    [Theory]
+    [InlineData(MapGridState.Unlocked, true, true)]
+    [InlineData(MapGridState.None, false, true)]
+    [InlineData(MapGridState.Locked, false, false)]
+    public void An_object_is_as_open_as_the_last_of_its_cells(MapGridState last, bool open, bool uncovered)
+    {
+        Open("____", "____", "____", "____");
+        MapObject tree = MapMgr.AddEntity(1, 1, FallenTree)!;
+        tree.StaticMapGridList[^1].Data.SetState(last);
+        Assert.Equal((open, uncovered, open), (tree.IsUnLocked, tree.IsUnLockedButDead, tree.CanOperation));
+    }
+
     [Fact]
     public void New_objects_take_the_nearest_room_that_is_open_and_free()
     {
