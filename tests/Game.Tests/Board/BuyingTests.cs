@@ -1,3 +1,4 @@
+using Ravok.Engine;
 using Ravok.Game;
 
 namespace Ravok.GameTests;
@@ -20,6 +21,18 @@ public sealed class BuyingTests : PlayTest
         MapObject chest = Put(Chest, 1, 1);
         for (int i = 0; i < 2; i++) MapMgr.Event_TreasureChestInteractionComplete(chest, 30, 0);
         Assert.Equal((70, 1), (PlayerModel.GameData.Diamond, Sent.Count));
+    }
+
+    [Fact]
+    public void A_touch_on_the_price_does_not_close_the_offer()
+    {
+        MapMgr.ClickInLockObject(Put(Chest, 1, 1));
+        Settle();
+        BuyResourceConfirmCtrl bubble = MapMgr.buyResourceInGameCtrl!;
+        GestureBaseMgr.Instance.OnFingerDown(new() { Position = PointerRouter.PointOf(bubble.costBtn.Object)!.Value });
+        Assert.True(bubble.Object.Active);
+        GestureBaseMgr.Instance.OnFingerDown(new() { Position = new(1, 1) });
+        Assert.False(bubble.Object.Active);
     }
 
     [Fact]
