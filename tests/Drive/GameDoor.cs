@@ -25,6 +25,16 @@ static class GameDoor
         return player;
     }
 
+    /// <summary>How far the village has grown.</summary>
+    public static JsonNode Village() => new JsonObject
+    {
+        ["forest"] = MergeSceneModel.ForestProgress,
+        ["creatures"] = MergeSceneModel.MonsterDataDic.Values.Sum(ofOneId => ofOneId.Count),
+        ["power"] = MyMonsterModel.monsterPower,
+        ["free"] = MapMgr.currentSceneMapLoad.emptyGridList.Count,
+        ["things"] = MapMgr.EntityDict.Values.Sum(ofOneId => ofOneId.Values.Count(thing => thing.IsUnLocked)),
+    };
+
     /// <summary>What lies on a cell of the board in view, layer by layer, and what the object on it still holds.</summary>
     public static JsonNode Cell(int x, int y)
     {
@@ -43,15 +53,19 @@ static class GameDoor
     public static Vector2 ShowCell(int x, int y)
     {
         GridAt(x, y);
-        Vector3 middle = MapMgr.GetGridPostion_Center(x, y);
-        Transform camera = ScreenGestureTool.Instance.MapCamera.Transform;
-        camera.Position = camera.Position with { X = middle.X, Y = middle.Y };
+        LookAt(MapMgr.GetGridPostion_Center(x, y));
         return PointOfCell(x, y);
     }
 
-    public static Vector2 PointOfCell(int x, int y)
+    /// <summary>Never beyond the edge: from there the camera would drift back under the hands.</summary>
+    public static void LookAt(Vector3 place) => ScreenGestureTool.Instance.MoveCameraInstant(place);
+
+    public static Vector2 PointOfCell(int x, int y) => PointOf(MapMgr.GetGridPostion_Center(x, y));
+
+    /// <summary>Where a place of the board is on the screen.</summary>
+    public static Vector2 PointOf(Vector3 place)
     {
-        Vector3 point = ScreenGestureTool.Instance.MapCamera.WorldToScreen(MapMgr.GetGridPostion_Center(x, y));
+        Vector3 point = ScreenGestureTool.Instance.MapCamera.WorldToScreen(place);
         return new(point.X, point.Y);
     }
 

@@ -27,6 +27,7 @@ sealed partial class Player
             ("key", 1) => Press(w[0]),
             ("wheel", 1) => Wheel(Number(w[0])),
             ("run", 1) => Pass(Number(w[0])),
+            ("play-until", 3 or 4) => Live(w[..3], w.Length > 3 ? Number(w[3]) : 60),
             ("shot", 1) => Shoot(w[0]),
             ("print", _) => Print(w),
             ("expect", 3) => Expect(w[0], w[1], w[2]),
@@ -64,7 +65,7 @@ sealed partial class Player
         return $"{path} is covered, out of view, or nothing that can be clicked";
     }
 
-    IEnumerable<string> ClickAt(Vector2 point)
+    internal IEnumerable<string> ClickAt(Vector2 point)
     {
         pointer = point;
         yield return "hover";
@@ -76,7 +77,7 @@ sealed partial class Player
         yield return "follow";
     }
 
-    IEnumerable<string> Drag(Vector2 from, Vector2 to) => Carry(from, to).Concat(LetGo());
+    internal IEnumerable<string> Drag(Vector2 from, Vector2 to) => Carry(from, to).Concat(LetGo());
 
     /// <summary>Drags as a finger does: in steps, with a rest at the end so that nothing glides on.</summary>
     IEnumerable<string> Carry(Vector2 from, Vector2 to)
@@ -161,6 +162,13 @@ sealed partial class Player
             Loop.FastForward(MathF.Min(1, seconds));
             yield return "run";
         }
+    }
+
+    /// <summary>Lets a villager of his own mind play; he tells his diary.</summary>
+    IEnumerable<string> Live(string[] goal, float minutes)
+    {
+        foreach (string moment in villager.PlayUntil(() => Compare(goal[0], goal[1], goal[2]).Holds, minutes * 60)) yield return moment;
+        answer = villager.TellDiary();
     }
 
     static IEnumerable<string> Shoot(string file)

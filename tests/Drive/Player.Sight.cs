@@ -44,6 +44,7 @@ sealed partial class Player
         },
         ["memory"] => new JsonObject { ["managed"] = GC.GetTotalMemory(forceFullCollection: true) >> 20, ["process"] = Environment.WorkingSet >> 20 },
         ["player"] => GameDoor.Player(),
+        ["village"] => GameDoor.Village(),
         ["cell", var x, var y] => GameDoor.Cell(Whole(x), Whole(y)),
         _ => throw new LineFailed($"nobody can print \"{string.Join(' ', what)}\""),
     };
@@ -56,6 +57,13 @@ sealed partial class Player
 
     /// <summary>"player.gold >= 100", "log.errors == 0", "cell.4.7.id == 100101", "windows.0 == ShopUI".</summary>
     IEnumerable<string> Expect(string path, string sign, string expected)
+    {
+        (bool holds, string value) = Compare(path, sign, expected);
+        if (!holds) throw new LineFailed($"{path} is {value}");
+        yield return "holds";
+    }
+
+    (bool Holds, string Value) Compare(string path, string sign, string expected)
     {
         string[] steps = path.Split('.');
         int used = steps[0] == "cell" ? 3 : 1;
@@ -70,7 +78,7 @@ sealed partial class Player
         string value = found is JsonValue v && v.GetValueKind() == JsonValueKind.String ? v.GetValue<string>() : found?.ToJsonString(plain) ?? "nothing";
         int order = double.TryParse(value, CultureInfo.InvariantCulture, out double a) && double.TryParse(expected, CultureInfo.InvariantCulture, out double b)
             ? a.CompareTo(b) : string.CompareOrdinal(value, expected);
-        bool holds = sign switch
+        return (sign switch
         {
             "==" => order == 0,
             "!=" => order != 0,
@@ -79,9 +87,7 @@ sealed partial class Player
             ">" => order > 0,
             ">=" => order >= 0,
             _ => throw new LineFailed($"\"{sign}\" compares nothing"),
-        };
-        if (!holds) throw new LineFailed($"{path} is {value}");
-        yield return "holds";
+        }, value);
     }
 
     [GeneratedRegex("<[^>]*>")]

@@ -16,6 +16,7 @@ sealed partial class Player : ILoopDriver
     readonly ConcurrentQueue<Line> lines = new();
     readonly StreamWriter answers;
     readonly LogRecorder log = new();
+    readonly Villager villager;
     volatile bool over;
     IEnumerator<string>? running;
     string answer = "";
@@ -29,6 +30,7 @@ sealed partial class Player : ILoopDriver
     Player(Stream commands, Stream answers)
     {
         this.answers = new(answers) { AutoFlush = true };
+        villager = new(this);
         new Thread(() =>
         {
             using StreamReader reader = new(commands);

@@ -70,19 +70,20 @@ public static class Loop
         Frame.Run();
     }
 
-    /// <summary>Frames run ahead of the real clock, and only the last one is drawn.</summary>
+    /// <summary>Frames run ahead of the real clock, and nobody sees them.</summary>
     internal static bool IsHurrying { get; private set; }
 
-    /// <summary>Lets time pass as fast as the machine can, in frames of 1/60 s; all clocks go on as if it had really passed.</summary>
-    public static void FastForward(float seconds)
+    /// <summary>Lets time pass as fast as the machine can; all clocks go on as if it had really passed.</summary>
+    /// <param name="frameRate">Few frames a second pass sooner.</param>
+    /// <param name="draw">The last frame is shown.</param>
+    public static void FastForward(float seconds, int frameRate = 60, bool draw = true)
     {
-        const int frameTicks = (int)(TimeSpan.TicksPerSecond / 60);
-        long now = Clock.Ticks;
-        for (int frames = (int)MathF.Ceiling(seconds * 60 - 0.001f); frames > 0 && !quitting; frames--)
+        long frameTicks = TimeSpan.TicksPerSecond / frameRate, now = Clock.Ticks;
+        for (int frames = (int)MathF.Ceiling(seconds * frameRate - 0.001f); frames > 0 && !quitting; frames--)
         {
-            IsHurrying = frames > 1;
+            IsHurrying = frames > 1 || !draw;
             Clock.HurryTo(now += frameTicks);
-            Step();
+            Step(1f / frameRate);
             Thread.Yield();   // the servers of this machine answer in real time
         }
         IsHurrying = false;

@@ -126,24 +126,24 @@ public sealed class Packer(ContentFolder content)
     /// <summary>
     /// What art there is for a row's id, as further columns: "puppet" (the clip file of the id, else of its type) and "sprite"
     /// ("MapObject_…/id"); for board objects also "center", the middle of their cells seen from the lowest corner of the first one, and of the
-    /// sprite in units "size", "touch" (its middle, seen from that corner), "middle" and "top" (seen from where it stands).
+    /// sprite in units "touch" (the outline of where it can be touched, seen from that corner), "middle" and "top" (seen from where it stands).
     /// </summary>
     IEnumerable<KeyValuePair<string, string>> LooksOf(IReadOnlyDictionary<string, string> row)
     {
         string id = row["id"], type = id.Length > 2 ? id[..^2] : id, puppet = Puppets.Contains(id) ? id : Puppets.Contains(type) ? type : "";
         yield return new("puppet", puppet);
-        (float x, float y) = row.TryGetValue("area.0", out string? columns) && row.TryGetValue("area.1", out string? rows) ? Middle(int.Parse(columns), int.Parse(rows)) : Middle(1, 1);
+        (int columns, int rows) = row.TryGetValue("area.0", out string? wide) && row.TryGetValue("area.1", out string? deep) ? (int.Parse(wide), int.Parse(deep)) : (1, 1);
+        (float x, float y) = Middle(columns, rows);
         yield return new("center", $"{Text(x)} {Text(y)}");
         if (!ObjectPictures.TryGetValue(id, out string? file))
         {
-            foreach (string column in (string[])["sprite", "size", "touch", "middle", "top"]) yield return new(column, "");
+            foreach (string column in (string[])["sprite", "touch", "middle", "top"]) yield return new(column, "");
             yield break;
         }
         SvgPicture picture = SvgPicture.Load(file);
-        float wide = picture.Width / 100f, tall = picture.Height / 100f, middle = tall * (0.5f - picture.Pivot.Y);
+        float tall = picture.Height / 100f, middle = tall * (0.5f - picture.Pivot.Y);
         yield return new("sprite", $"{Path.GetFileName(Path.GetDirectoryName(file))}/{id}");
-        yield return new("size", $"{Text(wide)} {Text(tall)}");
-        yield return new("touch", $"{Text(x)} {Text(y + middle)}");
+        yield return new("touch", string.Join(';', Silhouette.Of(picture, new(x, y), columns, rows).Select(p => $"{Text(p.X)} {Text(p.Y)}")));
         yield return new("middle", Text(middle));
         yield return new("top", Text(tall * (1 - picture.Pivot.Y)));
 

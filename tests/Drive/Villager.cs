@@ -1,0 +1,247 @@
+using System.Numerics;
+using Ravok.Engine;
+using Ravok.Game;
+using Ravok.Rules;
+
+namespace Ravok.Drive;
+
+/// <summary>
+/// Plays the village as a sensible person would: looks at what lies open, does the best next thing with the mouse, and waits when nothing can
+/// be done. He knows no numbers by heart, so he gets on with whatever the tables say.
+/// </summary>
+sealed partial class Villager(Player hands)
+{
+    /// <summary>Seconds: to find the next thing to do, to wait for a change, and to give up.</summary>
+    const float Thought = 1.5f, Breather = 20, Despair = 45 * 60;
+    const int PointerRate = 30, WaitingRate = 10, Tight = 4;
+
+    readonly Diary diary = new();
+
+    /// <summary>What did not work, and until when he leaves it alone.</summary>
+    readonly Dictionary<string, float> failures = [];
+
+    string reason = "";
+
+    static int Room => MapMgr.currentSceneMapLoad.emptyGridList.Count;
+
+    public IEnumerable<string> PlayUntil(Func<bool> goal, float seconds)
+    {
+        diary.Begin();
+        float end = Clock.RealTime + seconds, lastDeed = Clock.RealTime;
+        while (!goal())
+        {
+            if (Clock.RealTime > end) throw new LineFailed($"not within {seconds / 60:0} minutes: {WhatIsMissing()}\n{diary.Tell()}");
+            if (Clock.RealTime - lastDeed > Despair) throw new LineFailed($"nothing to do for {Despair / 60:0} minutes: {WhatIsMissing()}\n{diary.Tell()}");
+            if (Act() is { } deed)
+            {
+                lastDeed = Clock.RealTime;
+                diary.Did(deed);
+                Pass(Thought);
+            }
+            else
+            {
+                Pass(Breather);
+                diary.Waited(Breather, WhatIsMissing());
+            }
+
+            diary.Look();
+            yield return "live";
+        }
+    }
+
+    public string TellDiary() => diary.Tell();
+
+    /// <summary>The best thing to do now; null when only waiting is left.</summary>
+    string? Act() => CloseWindow() ?? OpenForest() ?? CatchDrifting() ?? Merge() ?? Empty() ?? Tap() ?? Feed() ?? Gather() ?? TakeSmallChange() ?? MakeRoom();
+
+    static IEnumerable<MapObject> Things => MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(thing => thing.CanOperation);
+
+    string? CloseWindow()
+    {
+        if (UIMgr.CurrentUI is not { } window || window is BaseCampUICtrl) return null;
+        string name = window.Name;
+        SceneObject? button = ((string[])["okButton", "closeButton", "confirmButton"]).Select(window.Object.Child).FirstOrDefault(b => b is { ActiveInHierarchy: true });
+        if (button is not null && PointerRouter.PointOf(button) is { } point) Play(hands.ClickAt(point));
+        else Play(hands.ClickAt(new(8, 400)));
+        Pass(1);
+        return $"close {name}";
+    }
+
+    string? OpenForest()
+    {
+        if (!MapMgr.CanSwitch || MapMgr.ForestTip is not { Object.Active: true, unlockButton.Object.Active: true } sign) return null;
+        int block = sign.TableData.id;
+        return Try($"open forest {block}", () =>
+        {
+            Show(sign.TableData.barPos[0], sign.TableData.barPos[1]);
+            if (PointerRouter.PointOf(sign.unlockButton.Object) is { } point) Play(hands.ClickAt(point));
+            Pass(4);
+            return MergeSceneModel.ForestProgress >= block;
+        });
+    }
+
+    string? CatchDrifting()
+    {
+        if (Room == 0) return null;
+        foreach (MapObject drifting in MapMgr.SkyObjectDict.Values.SelectMany(ofOneId => ofOneId.Values).ToList())
+            if (drifting is { Object.Active: true, Data: { IsSpecialBall: false } data } && Try($"catch {NameOf(data)}", () => Touch(drifting) && drifting.Data != data) is { } caught) return caught;
+        return null;
+    }
+
+    /// <summary>What waits inside an object because there was no room.</summary>
+    string? Empty() => Room == 0 ? null : First(Things.Where(thing => thing.Data.HasStock && thing.Data.ObjectStatus != MapObjectStatus.Lock), "empty", 1);
+
+    /// <summary>Nests and whatever else gives something for a tap and stays.</summary>
+    string? Tap() => Room < Tight ? null : First(Things.Where(thing => IsReady(thing) && !IsSmallChange(thing)), "tap", 1);
+
+    string? Gather()
+    {
+        if (Room < Tight || PlayerModel.GameData.ActionPower < MapMgr.CollectCostApValue) return null;
+        return First(MapMgr.msCollectEntityList.Where(place => place is { CanOperation: true, Data: { CanCollect: true, collectCurrentMount: not 0 } })
+            .OrderByDescending(place => place.Data.CollectCanDestroy), "gather at", 3);
+    }
+
+    /// <summary>Wood and the like feeds nests and miracles; small pieces only where they are in the way.</summary>
+    string? Feed(bool anything = false)
+    {
+        foreach (MapObject food in Things.Where(thing => thing.CanDrag && (anything || thing.Data.BasicTableData!.level > 2)).ToList())
+        {
+            if (MapMgr.GetHightMarvelFoeBeFeed(food.Data.Id) is not { } eater) continue;
+            string name = $"feed {NameOf(eater.Data)}";
+            MapObjectGameData data = food.Data;
+            if (Try(name, () => Drag(food, eater.StaticPos) && food.Data != data) is { } fed) return fed;
+        }
+
+        return null;
+    }
+
+    /// <summary>Dew when there is thirst for it; coins too when they are not worth merging any more.</summary>
+    string? TakeSmallChange()
+    {
+        bool tired = PlayerModel.GameData.ActionPower < MapMgr.CollectCostApValue;
+        return !tired && Room >= Tight ? null : First(Things.Where(thing => IsReady(thing) && IsSmallChange(thing) && (!tired || !thing.Data.IsGoldCoinProps || Room < Tight)).OrderBy(thing => thing.Data.Id % 100), "take", 1);
+    }
+
+    string? MakeRoom()
+    {
+        if (Room >= Tight) return null;
+        return Feed(anything: true) ?? Sell();
+    }
+
+    /// <summary>The humblest thing goes, of which there are fewest.</summary>
+    string? Sell()
+    {
+        foreach (var kind in Things.Where(thing => thing.Data.BasicTableData is { canSale: true }).GroupBy(thing => thing.Data.Id).OrderBy(kind => kind.Key % 100).ThenBy(kind => kind.Count()).ToList())
+        {
+            MapObject sold = kind.First();
+            MapObjectGameData data = sold.Data;
+            string? done = Try($"sell {NameOf(data)}", () =>
+            {
+                if (!Touch(sold) || Scenes.Find("sellButton") is not { } button || PointerRouter.PointOf(button) is not { } point) return false;
+                Play(hands.ClickAt(point));
+                Pass(0.5f);
+                if (Scenes.Find("okButton") is { } sure && PointerRouter.PointOf(sure) is { } yes) Play(hands.ClickAt(yes));
+                Pass(0.5f);
+                return sold.Data != data;
+            });
+            if (done is not null) return done;
+        }
+
+        return null;
+    }
+
+    /// <summary>Gold and dew: gone after one tap, and worth more after a merge.</summary>
+    static bool IsSmallChange(MapObject thing) => thing.Data is { clickOutputdata.clickOutputType: true };
+
+    static bool IsReady(MapObject thing) => thing.Data is { CanClick: true, ClickOutputCurrentMount: > 0, HasStock: false, ObjectType: not MapObjectGameData.WoodType } data
+        && data.ObjectStatus != MapObjectStatus.Lock && !(data.IsGoldCoinProps && PlayerModel.GameData.IsGoldReacheUpperLimit);
+
+    /// <summary>Taps the first that answers. An answer changes the object's data, or what it still holds.</summary>
+    string? First(IEnumerable<MapObject> candidates, string verb, float wait)
+    {
+        foreach (MapObject thing in candidates.ToList())
+        {
+            MapObjectGameData data = thing.Data;
+            string done = $"{verb} {NameOf(data)}";
+            (int, int, int) before = StateOf(data);
+            if (Try(done, () =>
+            {
+                if (!Touch(thing)) return false;
+                Pass(wait);
+                return thing.Data != data || StateOf(data) != before;
+            }) is not null) return done;
+        }
+
+        return null;
+
+        static (int, int, int) StateOf(MapObjectGameData data) => (data.ClickOutputCurrentMount, data.collectCurrentMount, data.stockDataList.Sum(article => article.count));
+    }
+
+    /// <summary>Nobody goes on knocking at a closed door.</summary>
+    string? Try(string what, Func<bool> deed)
+    {
+        if (failures.TryGetValue(what, out float until) && Clock.RealTime < until) return null;
+        reason = "no answer";
+        if (deed()) return what;
+        failures[what] = Clock.RealTime + 60;
+        diary.Failed($"{what}: {reason}");
+        return null;
+    }
+
+    bool Fail(string why)
+    {
+        reason = why;
+        return false;
+    }
+
+    static string NameOf(MapObjectGameData data) => data.BasicTableData?.standbyName ?? $"{data.Id}";
+
+    static string WhatIsMissing()
+    {
+        PlayerGameData player = PlayerModel.GameData;
+        List<string> missing = [];
+        if (player.ActionPower < MapMgr.CollectCostApValue) missing.Add("no stamina");
+        if (Room < Tight) missing.Add($"{Room} free cells");
+        if (!MapMgr.msCollectEntityList.Exists(place => place is { CanOperation: true, Data.collectCurrentMount: not 0 })) missing.Add("nothing to gather");
+        if (TableDataMgr.TryGetSingleMapUnlockTableData(MergeSceneModel.GetCurrentLockedForest(), out MapUnlockTableData? next)) missing.Add($"creature power {MyMonsterModel.monsterPower} of {next.monsterPower}");
+        return string.Join(", ", missing);
+    }
+
+    bool Touch(MapObject thing)
+    {
+        GameDoor.LookAt(thing.LogicPosition);
+        Pass(1f / PointerRate);
+        if (thing.Data is null || PartInView(thing) is not { } place) return Fail("it is hidden behind others");
+        Play(hands.ClickAt(GameDoor.PointOf(place)));
+        return true;
+    }
+
+    /// <summary>Where the object can be touched: some stand half behind others. Null when nothing of it shows.</summary>
+    static Vector3? PartInView(MapObject thing)
+    {
+        const float step = 0.15f;
+        Vector3 middle = thing.LogicPosition;
+        int reach = 5 * thing.Data.Area.x;
+        foreach ((int x, int y) in from x in Enumerable.Range(-reach, 2 * reach + 1) from y in Enumerable.Range(-reach, 3 * reach) orderby x * x + y * y select (x, y))
+        {
+            Vector3 place = middle + new Vector3(x, y, 0) * step;
+            if (Picking.First(new(place.X, place.Y))?.Object == thing.Object) return place;
+        }
+
+        return null;
+    }
+
+    static void Show(int x, int y)
+    {
+        GameDoor.ShowCell(x, y);
+        Pass(1f / PointerRate);
+    }
+
+    /// <summary>Frames that nobody watches pass faster; the game gets the same events in them.</summary>
+    static void Play(IEnumerable<string> moments)
+    {
+        foreach (string _ in moments) Loop.FastForward(1f / PointerRate, PointerRate, draw: false);
+    }
+
+    static void Pass(float seconds) => Loop.FastForward(seconds, seconds < 1 ? PointerRate : WaitingRate, draw: false);
+}
