@@ -67,8 +67,8 @@ public sealed partial class MapMgr
         List<MapObject> others = [];
         foreach (MapObject piece in wallEntityList.ToArray())
         {
-            if (piece.wallBelongMapObject == clickMapObject) RemoveEntity(piece);
-            else if (piece.wallBelongMapObject is { } owner && !others.Contains(owner)) others.Add(owner);
+            if (piece.WallBelongMapObject == clickMapObject) RemoveEntity(piece);
+            else if (piece.WallBelongMapObject is { } owner && !others.Contains(owner)) others.Add(owner);
         }
 
         foreach (MapObject owner in others) RefreshSingleObjectRoundWall(owner, 1);

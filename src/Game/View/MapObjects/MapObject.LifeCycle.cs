@@ -28,6 +28,7 @@ public sealed partial class MapObject
     public void ClearMapObject()
     {
         ClearLinkWallObject();
+        WallBelongMapObject = null;
         ClearAttackVariable();
         CurrentStatus = LastStatus = StatusName.Idle;
         StopMove();

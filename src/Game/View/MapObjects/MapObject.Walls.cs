@@ -14,10 +14,7 @@ public sealed partial class MapObject
     List<SpriteRenderer> wallAroundSpriteList = [];
 
     /// <summary>The object whose ring this piece of wall belongs to.</summary>
-    public MapObject? wallBelongMapObject;
-
-    /// <inheritdoc cref="wallBelongMapObject"/>
-    public MapObject? WallBelongMapObject { get => wallBelongMapObject; set => wallBelongMapObject = value; }
+    public MapObject? WallBelongMapObject { get; set; }
 
     public void InitWall()
     {
