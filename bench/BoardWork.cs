@@ -9,13 +9,21 @@ static class BoardWork
 {
     const int Rounds = 5, Frames = 600;
 
+    const string Stage = """
+        <Object name="BoardStage">
+          <Camera name="MapCamera" pos="0 0 -10"/>
+          <Object name="Clock" components="TimerMgr MapMgr"/>
+          <Object name="Gestures" components="GestureBaseMgr GestureMgr ScreenGestureTool SceneObjectGestureMgr" UICamera="/MapCamera" MapCamera="/MapCamera"/>
+          <Pools name="PoolMgr"/>
+        </Object>
+        """;
+
     public static IEnumerable<(string What, string Value, string Budget)> Measure()
     {
         ComponentTypes.Include(typeof(GameMgr).Assembly);
         Loop.StartHeadless();
         TableDataMgr.Event_OnLoadOneTableData += GameMgr.GetTableDataHandle;
-        new SceneObject("Clock").Add<TimerMgr>();
-        new SceneObject("Board").Add<MapMgr>();
+        using (Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["BoardStage.xml"] = Stage }))) Scenes.Clone(Assets.Load<SceneObject>("BoardStage")!);
         MergeSceneLoader loader = Scenes.Clone(Assets.Load<MergeSceneLoader>(nameof(MergeSceneLoader))!);
         loader.Initialize();
         double load = 0, longest = 0;

@@ -98,20 +98,33 @@ sealed class VillageStart : ILoopDriver
         Sink sink = new();
         Devices.Graphics = sink;
         Devices.Window = new NoWindow(Devices.Window.Width, Devices.Window.Height);
+        foreach (int _ in TellFrames("late village at rest", sink)) yield return 0;
+
+        // Further out than a player can zoom: every cell and every object at once.
+        Camera eye = ScreenGestureTool.Instance.MapCamera;
+        Rect all = MapMgr.currentSceneMapLoad.viewRange;
+        eye.Transform.Position = new(all.X + all.Width / 2, all.Y + all.Height / 2, eye.Transform.Position.Z);
+        eye.HalfHeight = all.Height / 2;
+        foreach (int _ in TellFrames("late village, all of it in view", sink)) yield return 0;
+    }
+
+    IEnumerable<int> TellFrames(string what, Sink sink)
+    {
         for (int i = 0; i < Warmup; i++) yield return 0;
-        long quads = sink.Quads, bytes = GC.GetAllocatedBytesForCurrentThread();
         double[] costs = new double[Frames];
+        long quads = sink.Quads, bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++)
         {
             double start = ThreadClock.Milliseconds;
             yield return 0;
             costs[i] = ThreadClock.Milliseconds - start;
         }
-        bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
+
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Array.Sort(costs);
         long sprites = (sink.Quads - quads) / Frames;
-        Tell("late village at rest, a frame", $"{costs[Frames / 2]:0.00} ms for {sprites} sprites ({costs[Frames / 2] / (sprites * bareSprite):0.0} × a bare loop)", "1.5 ×");
-        Tell("late village at rest, allocated in a frame", $"{bytes} B", "0 B");
+        Tell($"{what}, a frame", $"{costs[Frames / 2]:0.00} ms for {sprites} sprites ({costs[Frames / 2] / (sprites * bareSprite):0.0} × a bare loop)", "1.5 ×");
+        Tell($"{what}, allocated in a frame", $"{bytes / Frames} B", "0 B");
     }
 
     static string Since()
