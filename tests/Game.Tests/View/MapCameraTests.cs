@@ -240,6 +240,22 @@ public sealed class MapCameraTests : GameTest
     }
 
     [Fact]
+    public void Two_fingers_take_the_map_along()
+    {
+        Touch(500, 300);
+        Vector3 middle = tool.MapCamera.ScreenToWorld(new(600, 300, 0));
+        for (int i = 1; i <= 10; i++) Touch(500 + i * 13, 300 - i * 7);
+        Assert.Equal(0, Vector3.Distance(middle, tool.MapCamera.ScreenToWorld(new(730, 230, 0))), 0.001f);
+
+        static void Touch(float x, float y)
+        {
+            Window.Next.Touches.Clear();
+            Window.Next.Touches.AddRange([new(x, y), new(x + 200, y)]);
+            Loop.Step();
+        }
+    }
+
+    [Fact]
     public void Two_fingers_may_go_beyond_the_limits_until_they_lift()
     {
         for (float spread = 300; spread > 20; spread -= 10)
