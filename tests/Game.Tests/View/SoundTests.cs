@@ -7,15 +7,19 @@ public sealed class SoundTests : GameTest
 {
     const int Main = 1, Battle = 2, Tap = 3, Fire = 4;
 
-    readonly SoundMgr mgr = new SceneObject("SoundMgr").Add<SoundMgr>();
+    readonly SoundMgr mgr;
 
-    public SoundTests() => mgr.Initialize(
-    [
-        new() { id = Main, name = "sfx_bgm_main", bgm = true, loop = true },
-        new() { id = Battle, name = "sfx_bgm_battle", bgm = true, loop = true },
-        new() { id = Tap, name = "sfx_ui_button_2" },
-        new() { id = Fire, name = "sfx_ui_get_coin", loop = true },
-    ]);
+    public SoundTests()
+    {
+        mgr = new SceneObject("SoundMgr").Add<SoundMgr>();
+        mgr.Initialize(
+        [
+            new() { id = Main, name = "sfx_bgm_main", bgm = true, loop = true },
+            new() { id = Battle, name = "sfx_bgm_battle", bgm = true, loop = true },
+            new() { id = Tap, name = "sfx_ui_button_2" },
+            new() { id = Fire, name = "sfx_ui_get_coin", loop = true },
+        ]);
+    }
 
     [Fact]
     public void A_sound_plays_as_often_as_it_may_and_counts_its_end_once()
@@ -47,6 +51,21 @@ public sealed class SoundTests : GameTest
         Assert.Null(mgr.Play(Main));
         mgr.SetTheBackgroundMusicSwitch(true);
         Assert.NotNull(mgr.Play(Battle));
+    }
+
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.4f)]
+    public void Music_that_was_changing_is_heard_in_full_after_a_lost_connection(float after)
+    {
+        SoundSource source = mgr.Play(Main)!.Source;
+        SoundClip? old = source.Clip;
+        mgr.Play(Battle);
+        Loop.Advance(after);
+        Assert.InRange(source.Volume, 0.1f, 0.9f);
+        Tweens.KillAll();
+        Assert.Equal((true, 1), (source.IsPlaying, source.Volume));
+        Assert.NotSame(old, source.Clip);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class QZAudioSource
         Play(data);
         if (fadeinTime == 0) return;
         audioSource.Volume = 0;
-        fade = audioSource.VolumeTo(data.volume, fadeinTime).SetUnscaled();
+        Fade(audioSource.VolumeTo(data.volume, fadeinTime), SoundFully);
     }
 
     /// <summary>Null when it is over.</summary>
@@ -28,7 +28,7 @@ public sealed class QZAudioSource
     internal void Switch(SoundGameData data, float animationTime)
     {
         if (Data is null) return;
-        fade?.Kill();
+        StopFade();
         Data.currentPlayCount--;
         Data = data;
         data.currentPlayCount++;
@@ -38,24 +38,44 @@ public sealed class QZAudioSource
             return;
         }
 
-        fade = Tweens.Sequence()
+        Fade(Tweens.Sequence()
             .Append(audioSource.VolumeTo(0, animationTime / 2))
             .AppendCallback(() =>
             {
                 Play(data);
                 audioSource.Volume = 0;
             })
-            .Append(audioSource.VolumeTo(data.volume, animationTime / 2))
-            .SetUnscaled();
+            .Append(audioSource.VolumeTo(data.volume, animationTime / 2)), SoundFully);
     }
 
     internal void Stop(float fadeOutTime)
     {
         if (Data is null) return;
-        fade?.Kill();
-        fade = null;
+        StopFade();
         if (fadeOutTime == 0) End();
-        else fade = audioSource.VolumeTo(0, fadeOutTime).SetUnscaled().OnComplete(End);
+        else Fade(audioSource.VolumeTo(0, fadeOutTime), End);
+    }
+
+    /// <param name="then">Also when somebody else ends all tweens, as a broken connection does: music must not stay half faded.</param>
+    void Fade(Tween tween, Action then) => fade = tween.SetUnscaled().OnKill(() =>
+    {
+        if (fade != tween) return;
+        fade = null;
+        then();
+    });
+
+    void StopFade()
+    {
+        Tween? running = fade;
+        fade = null;
+        running?.Kill();
+    }
+
+    void SoundFully()
+    {
+        if (Data is not { } data) return;
+        if (audioSource.Clip != data.AudioClip) Play(data);
+        audioSource.Volume = data.volume;
     }
 
     void Play(SoundGameData data)
