@@ -166,9 +166,14 @@ public sealed partial class ObjectInfoBar
         Transform effect = VFXMgr.PlaySellOrDeleteEffect().Transform;
         effect.LocalScale = new(effectScale);
         effect.Position = MapMgr.GetMapObjectCenterPoint(mapObject);
-        MapObject copy = CopyMapObjectPropertiesModel.CopyMapObject(mapObject);
+        MapObject copy = CopyMapObjectPropertiesModel.GetSellOrDeleteEffectList(mapObject);
+        MapObjectGameData shown = copy.Data;
         MapMgr.RemoveOneMapObject(mapObject);
-        AnimMgr.TweenWait(VanishDelay, () => AnimMgr.GoodsDisappearAndNarrow(copy, () => CopyMapObjectPropertiesModel.RecycleOneMapobject(copy)));
+        AnimMgr.TweenWait(VanishDelay, () =>
+        {
+            // Who leaves the board takes all pictures along.
+            if (copy.Data == shown) AnimMgr.GoodsDisappearAndNarrow(copy, () => CopyMapObjectPropertiesModel.RecycleSellOrDeleteEffectList(copy));
+        });
     }
 
     static void Send(Cmd.GameSerCmd command, Google.Protobuf.IMessage request, string tag)

@@ -257,7 +257,7 @@ public sealed partial class MapMgr
     {
         MapObjectGameData data = ConvertedData(type, converted, scrap.Data);
         Point cell = scrap.StaticPos;
-        MapObject copy = CopyMapObjectPropertiesModel.CopyMapObject(scrap);
+        MapObject copy = CopyMapObjectPropertiesModel.GetSellOrDeleteEffectList(scrap);
         RemoveOneMapObject(scrap);
         MapObject part = AddEntity(cell.x, cell.y, data)!;
         AddBeforeConvertMapObjectToDic(cell, copy, part);

@@ -66,7 +66,7 @@ public sealed class RuinsConvertToMiracleData
         if (beforeObj is not { } copy) return;
         beforeObj = null;
         copy.Object.Active = false;
-        CopyMapObjectPropertiesModel.RecycleOneMapobject(copy);
+        CopyMapObjectPropertiesModel.RecycleSellOrDeleteEffectList(copy);
     }
 
     void OnLand(Point cell, Action<Transform> play)

@@ -54,6 +54,7 @@ public sealed partial class MapMgr
         SoundMgr.Instance?.Clear();
         VFXMgr.ClearAllAutoRecycleVFX();
         WaterBW.RecycleBW();
+        WaterRippleMgr.ClearAnimation();
         SkyEffect.ClearCloud();
         RemoveTakeOutWall();
     }
@@ -134,6 +135,7 @@ public sealed partial class MapMgr
         ShowSecondaryGreatRuinsBlockTip_OnBindMapMgrFinished();
         PoolMgr_ObjectTip.InitShowMapObjectTip(entityDict);
         WaterBW.CreateBaseCampBW();
+        WaterRippleMgr.StartWaterRipple();
         FishInWaterMgr.GetAllMotionPosByMap();
     }
 

@@ -68,6 +68,7 @@ public abstract partial class SceneLoaderBase
         }
 
         if (landChanged) ShowLandSwitch(mapObject);
+        TellWater(mapObject, WaterRippleMgr.Event_ChangeVector);
         TileMap entities = tileMaps.entityTileMap!;
         if (entities.GetSceneObjectAt(mapObject.StaticPos) == mapObject.Object) entities.SetSceneObjectAt(mapObject.StaticPos, null);
         CheckEmptyState();
@@ -88,6 +89,7 @@ public abstract partial class SceneLoaderBase
         }
 
         if (landChanged) ShowLandSwitch(mapObject);
+        TellWater(mapObject, WaterRippleMgr.Event_BirthNewWater);
         CheckEmptyState();
         if (mapObject.IsUnLocked) mapObject.Data.EnableGameData();
         mapObject.EnableMapObject();
@@ -105,6 +107,13 @@ public abstract partial class SceneLoaderBase
     void MarkEmpty(MapGrid grid)
     {
         if (grid is { Entity: null, Forest: null, Clound: null }) emptyGridList.Add(grid);
+    }
+
+    /// <summary>Nobody asks for the water of a board that is out of view.</summary>
+    void TellWater(MapObject mapObject, Action<Point>? change)
+    {
+        if (mapObject.Data.BasicTableData is not { specialTerrain: StandsInWater } || !MapMgr.MapEnabled || MapMgr.currentSceneMapLoad != this) return;
+        foreach (MapGrid grid in mapObject.StaticMapGridList) change?.Invoke(grid.Data.Point);
     }
 
     MapGrid GridAt(Point point) => mapGrids![point.x, point.y];

@@ -10,21 +10,30 @@ public static partial class CopyMapObjectPropertiesModel
 
     /// <summary>Copies in use, by table id.</summary>
     static readonly Dictionary<int, List<MapObject>> entityTemplateDic = [];
-    static readonly List<MapObject> mergeMapObjectList = [];
 
     static CopyMapObjectPropertiesModel() => StaticState.OnReset(() =>
     {
         mapObjectPool.Clear();
         entityTemplateDic.Clear();
-        mergeMapObjectList.Clear();
+        ForgetUses();
     });
 
     /// <summary>A copy that stands where the object stands.</summary>
     public static MapObject CopyMapObject(MapObject mapObject)
     {
         MapObject copy = GetOneMapobject(mapObject);
-        (Transform from, Transform to) = (mapObject.Transform, copy.Transform);
-        (to.Position, to.LocalEuler, to.LocalScale) = (from.Position, from.LocalEuler, from.LocalScale);
+        CopyPropertiesModel.CopyPlace(mapObject.Transform, copy.Transform);
+        return copy;
+    }
+
+    /// <summary>What has left the board meanwhile is passed over.</summary>
+    public static List<MapObject> CopyMapObject(List<MapObject> mapObjects) => mapObjects.FindAll(static mapObject => mapObject.Data is not null).ConvertAll(CopyMapObject);
+
+    /// <summary>A picture of any kind of object in the place of something else.</summary>
+    public static MapObject CopyMapObject(int mapobjectId, SceneObject place)
+    {
+        MapObject copy = GetOneMapobject(mapobjectId);
+        CopyPropertiesModel.CopyTransForm(place, copy.Object);
         return copy;
     }
 
@@ -33,27 +42,17 @@ public static partial class CopyMapObjectPropertiesModel
     {
         MapObject copy = GetOneMapobject(mapObject.Data.Id);
         copy.StaticPos = mapObject.StaticPos;
-        CopyLook(mapObject, copy);
-        return copy;
-    }
-
-    /// <summary>Eggs that are gone, walls' sides, an open lid: every picture of the copy is as its counterpart. What hangs on the object for a while has none.</summary>
-    static void CopyLook(MapObject source, MapObject copy)
-    {
-        List<Renderer> pictures = source.Object.AllBelow<Renderer>();
-        int next = 0;
-        foreach (Renderer to in copy.Object.AllBelow<Renderer>())
+        // Eggs that are gone, walls' sides, an open lid: every picture of the copy is as its counterpart.
+        foreach ((Renderer from, Renderer to) in CopyPropertiesModel.Counterparts(mapObject.Object, copy.Object))
         {
-            int found = pictures.FindIndex(next, from => from.Object.Name == to.Object.Name);
-            if (found < 0) continue;
-            Renderer from = pictures[found];
-            next = found + 1;
             (to.SortingLayerId, to.SortingOrder) = (from.SortingLayerId, from.SortingOrder);
             if (to is PuppetRenderer puppet && from is PuppetRenderer dressed) puppet.Puppet.Skin = dressed.Puppet.Skin;
             if (to is not SpriteRenderer sprite || from is not SpriteRenderer shown) continue;
             sprite.Sprite = shown.Sprite;
             if (to.Transform != copy.EntityTransform) to.Object.Active = from.Object.Active;
         }
+
+        return copy;
     }
 
     public static MapObject GetOneMapobject(int id)
@@ -63,6 +62,8 @@ public static partial class CopyMapObjectPropertiesModel
         copy.BindData(new MapObjectGameData(id));
         copy.IsCopyMapObject = true;
         if (copy.Object.Get<Collider>() is { } collider) collider.Enabled = false;
+        // The last user may have left it half transparent.
+        if (copy.spriteRenderer is { } body) body.Color = Color.White;
         copy.PlayIdleAnimation();
         if (!entityTemplateDic.TryGetValue(id, out List<MapObject>? used)) entityTemplateDic.Add(id, used = []);
         used.Add(copy);
@@ -71,37 +72,18 @@ public static partial class CopyMapObjectPropertiesModel
 
     public static void RecycleOneMapobject(MapObject copy)
     {
-        if (copy.Data is not { Id: var id } || !mapObjectPool.TryGetValue(id, out ComponentPool<MapObject>? pool)) Debug.LogD("还未获取 池子就开始回收了");
+        if (copy.Data is not { Id: var id } || !mapObjectPool.ContainsKey(id)) Debug.LogD("还未获取 池子就开始回收了");
         else if (!entityTemplateDic.TryGetValue(id, out List<MapObject>? used)) Debug.LogD("此实体已经 回收或者并不是Copy 出来的实体");
-        else if (!used.Remove(copy)) Debug.LogD("此实体并不是Copy出来的实体 请确定回收实体");
-        else
-        {
-            if (used.Count == 0) entityTemplateDic.Remove(id);
-            copy.ClearMapObject();
-            pool.RecycleInstance(copy);
-        }
+        else if (!used.Contains(copy)) Debug.LogD("此实体并不是Copy出来的实体 请确定回收实体");
+        else RecycleOneMapobjectNoJuge(copy);
     }
 
-    public static List<MapObject> GetCopyMergeMapObject(List<MapObject> mapObjects)
+    /// <summary>For whoever can't know whether the copy is still out.</summary>
+    public static void RecycleOneMapobjectNoJuge(MapObject copy)
     {
-        List<MapObject> copies = mapObjects.ConvertAll(CopyMapObject);
-        mergeMapObjectList.AddRange(copies);
-        return copies;
+        if (copy.Data is not { Id: var id } || !entityTemplateDic.TryGetValue(id, out List<MapObject>? used) || !used.Remove(copy)) return;
+        if (used.Count == 0) entityTemplateDic.Remove(id);
+        copy.ClearMapObject();
+        mapObjectPool[id].RecycleInstance(copy);
     }
-
-    /// <summary>Null takes back the copies of all merges.</summary>
-    public static void RecycleMergeMapObject(MapObject? copy)
-    {
-        if (copy is null)
-        {
-            foreach (MapObject each in mergeMapObjectList) RecycleOneMapobject(each);
-            mergeMapObjectList.Clear();
-        }
-        else if (mergeMapObjectList.Remove(copy))
-        {
-            RecycleOneMapobject(copy);
-        }
-    }
-
-    public static void ClearAllCopyMapObject() => RecycleMergeMapObject(null);
 }

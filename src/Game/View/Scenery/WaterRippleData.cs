@@ -4,4 +4,6 @@ namespace Ravok.Game;
 public sealed record WaterRippleData(Point[] Cells)
 {
     public bool IsLarge => Cells.Length > 2;
+
+    public bool Touches(Point cell) => Array.IndexOf(Cells, cell) >= 0;
 }
