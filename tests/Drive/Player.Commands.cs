@@ -19,6 +19,7 @@ sealed partial class Player
             ("wait-text", 1 or 2) => WaitUntil(() => ShownTexts().Any(t => t.Contains(w[0])), Seconds(w, 1), $"nothing says \"{w[0]}\""),
             ("click", 1) => Click(w[0]),
             ("scroll", 3) => Scroll(w[0], new(Number(w[1]), Number(w[2]))),
+            ("look-at", 2) => At(() => GameDoor.ShowCell(Whole(w[0]), Whole(w[1]))),
             ("click-cell", 2) => ClickCell(Whole(w[0]), Whole(w[1])),
             ("drag-cell", 4) => DragCell(Whole(w[0]), Whole(w[1]), Whole(w[2]), Whole(w[3])),
             ("carry-cell", 4) => CarryCell(Whole(w[0]), Whole(w[1]), Whole(w[2]), Whole(w[3])),
