@@ -665,7 +665,7 @@ def trading_post(level):
                 shape(f'M{i * step:.1f} 0h{step:.1f}v4q{-step / 2:.1f} 7 {-step:.1f} 0z', (paint if i % 2 == 0 else 'cream') + '.l')
 
     if level == 0:
-        planks(-72, -64, 70, 66)
+        planks(-75, -74, 75, 75)
         with at(0, 0):
             rod('M-64 -16V-64M-20 20V-26M54 -4V-30', 'brown', 6)
             rod('M10 -50L60 -8M-70 10L-14 -40', 'brown', 5)
@@ -685,7 +685,7 @@ def trading_post(level):
     gold = level == 8
     if gold:
         glow(0, -90, 118, 'yellow.l', .9)
-    planks(-76, -70, 74, 72)
+    planks(-76, -74, 75, 75)
     for x, y in ((-100, 20), (-52, 44), (0, 70), (50, 44), (98, 20)):
         box(x - 4, y - 8, 8, 20, 'brown', 2)
     if level >= 7:

@@ -29,6 +29,9 @@ public static partial class ComUtil
         return objectInfoDic.TryGetValue(id, out ObjectInfo? known) ? known : objectInfoDic[id] = new(id);
     }
 
+    /// <summary>How long each clip of a puppet is.</summary>
+    public static SkeletonAnimationTime? GetSkeletonAnimationTime(PuppetData? skeletonData) => PoolMgr_SkeletonAnimationTime.GetSkeletonAnimationTime(skeletonData);
+
     /// <summary>The puppet that a board object is seen as; null when it is a plain picture.</summary>
     public static PuppetData? GetMapObjectSkeleton(int id)
     {

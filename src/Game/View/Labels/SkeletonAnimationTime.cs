@@ -3,11 +3,15 @@ namespace Ravok.Game;
 /// <summary>How long a puppet's clips are, and when their events come.</summary>
 public sealed class SkeletonAnimationTime
 {
+    /// <summary>What all variants of the puppet are called.</summary>
+    public string skeletonName { get; private set; } = "";
+
     /// <summary>By the name of the clip.</summary>
     public Dictionary<string, SkeletonAnimationEventTime> timeDic { get; } = [];
 
-    public void SetData(PuppetData skeletonDataAsset)
+    public void SetData(string skeletonName, PuppetData skeletonDataAsset)
     {
+        this.skeletonName = skeletonName;
         foreach (string clip in skeletonDataAsset.ClipNames)
         {
             Dictionary<string, float> events = [];
@@ -40,7 +44,7 @@ public static class PoolMgr_SkeletonAnimationTime
         if (mark > 0 && int.TryParse(name.AsSpan(0, mark), out _)) name = name[..mark];
         if (timeDic.TryGetValue(name, out SkeletonAnimationTime? times)) return times;
         timeDic.Add(name, times = new());
-        times.SetData(skeletonDataAsset);
+        times.SetData(name, skeletonDataAsset);
         return times;
     }
 }

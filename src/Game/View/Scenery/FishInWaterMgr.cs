@@ -34,8 +34,7 @@ public static class FishInWaterMgr
         motionDownPos = Corner(0, 0);
         motionLeftPos = Corner(0, board.Height);
         motionRightPos = Corner(board.Width, 0);
-        fishInWaterList.Clear();
-        for (int i = 0; i < fishNumberUp + fishNumberDown; i++) WaitAndSwim(NewFish(i < fishNumberUp));
+        InitializeAllNewFish();
 
         Vector3 Corner(int x, int y) => board.poolTransParent.ToLocal(MapMgr.GetWorld(new(x, y)));
     }
@@ -52,7 +51,24 @@ public static class FishInWaterMgr
         PoolMgr_FishInWater.RecycleAllFishInWater();
     }
 
-    static FishInWater NewFish(bool isUp)
+    static void InitializeAllNewFish()
+    {
+        fishInWaterList.Clear();
+        for (int i = 0; i < fishNumberUp; i++) WaitAndSwim(BuildNewUpFish());
+        for (int i = 0; i < fishNumberDown; i++) WaitAndSwim(BuildNewDownFish());
+    }
+
+    static FishInWater BuildNewUpFish() =>
+        NewFish(true, motionRightPos + CreateUpRandomVector(), motionUpPos + CreateUpRandomVector(), motionLeftPos + CreateUpRandomVector());
+
+    static FishInWater BuildNewDownFish() =>
+        NewFish(false, motionLeftPos + CreateDownRandomVector(), motionDownPos + CreateDownRandomVector(), motionRightPos + CreateDownRandomVector());
+
+    static Vector3 CreateUpRandomVector() => new(Chance.Range(-5f, 5f), Chance.Range(-5f, 3f), 0);
+
+    static Vector3 CreateDownRandomVector() => new(Chance.Range(-5f, 5f), Chance.Range(-3f, 5f), 0);
+
+    static FishInWater NewFish(bool isUp, params ReadOnlySpan<Vector3> way)
     {
         FishInWater fish = PoolMgr_FishInWater.GetFishInWater();
         fish.Transform.SetParent(MapMgr.currentSceneMapLoad.poolTransParent, keepWorld: false);
@@ -60,14 +76,11 @@ public static class FishInWaterMgr
         fish.time = Chance.Range(ShortestSwim, LongestSwim);
         fish.skeletonAnimation.Puppet.Play(0, $"fish{Chance.Range(1, Kinds + 1)}", loop: true);
         fish.motionPosList.Clear();
-        fish.motionPosList.AddRange(isUp ? [Near(motionRightPos), Near(motionUpPos), Near(motionLeftPos)] : [Near(motionLeftPos), Near(motionDownPos), Near(motionRightPos)]);
+        fish.motionPosList.AddRange(way);
         fish.Transform.LocalPosition = fish.motionPosList[0];
         fish.Transform.LocalScale = new(isUp ? 1 : -1, 1, 1);
         fishInWaterList.Add(fish);
         return fish;
-
-        // Rather out at sea than on the land.
-        Vector3 Near(Vector3 corner) => corner + (isUp ? new(Chance.Range(-5f, 5f), Chance.Range(-5f, 3f), 0) : new Vector3(Chance.Range(-5f, 5f), Chance.Range(-3f, 5f), 0));
     }
 
     static void WaitAndSwim(FishInWater fish)
@@ -78,12 +91,13 @@ public static class FishInWaterMgr
 
     static void GoSwimming(FishInWater fish)
     {
+        fish.swum = 0;
         fish.Object.Active = true;
         fish.Transform.MoveAlong(fish.motionPosList.GetRange(1, fish.motionPosList.Count - 1), fish.time, local: true).SetEase(Ease.Linear).OnComplete(() =>
         {
             fishInWaterList.Remove(fish);
             PoolMgr_FishInWater.RecycleOneFishInWater(fish);
-            WaitAndSwim(NewFish(fish.isUp));
+            WaitAndSwim(fish.isUp ? BuildNewUpFish() : BuildNewDownFish());
         });
     }
 }

@@ -1,9 +1,9 @@
 namespace Ravok.Game;
 
-/// <summary>Mist around what can be seen: the further the camera zooms out, the more of it comes in.</summary>
+/// <summary>Mist around what can be seen. It closes in as the camera rises.</summary>
 public sealed class SeaBorderControl : Component
 {
-    /// <summary>The half height of a camera to which the curve's end belongs.</summary>
+    /// <summary>The half height of a camera at the end of the curve.</summary>
     const float FullZoom = 41.5f;
 
     static SeaBorderControl() => StaticState.OnReset(() => instance = null);
@@ -12,17 +12,33 @@ public sealed class SeaBorderControl : Component
 
     [Authored] public Curve curve = null!;
 
-    /// <summary>0 close up, 1 from afar.</summary>
-    public float Share => Math.Clamp(curve.At(ScreenGestureTool.Instance.MapCamera.HalfHeight / FullZoom), 0, 1);
+    /// <summary>Clear in the middle, so that it frames the view.</summary>
+    [Authored] public Image circleImage = null!;
+    [Authored] public float circleBaseValue = 3;
+
+    float shown = float.NaN;
+
+    /// <summary>1 where everything is in its place; more when it has drawn back.</summary>
+    public float Value => curve.At(ScreenGestureTool.Instance.MapCamera.HalfHeight / FullZoom);
 
     protected override void OnCreated() => instance = this;
+
+    protected override void Update()
+    {
+        if (Value == shown) return;
+        shown = Value;
+        circleImage.Transform.LocalScale = new(circleBaseValue * shown);
+        // Close up only its clear middle would be in view: nothing to draw.
+        circleImage.Enabled = shown != curve.At(0);
+    }
 }
 
 /// <summary>One side of it.</summary>
 public sealed class SeaBorder : Component
 {
-    const float Hidden = 299;
+    const float Way = 299;
 
+    /// <summary>Where it goes when the curve falls below 1.</summary>
     [Authored] public UIAnimationDirEnum der;
 
     Vector2 aPos;
@@ -32,15 +48,15 @@ public sealed class SeaBorder : Component
 
     protected override void Update()
     {
-        if (SeaBorderControl.instance is not { } control || control.Share == shown) return;
-        shown = control.Share;
-        float out_ = Hidden * (1 - shown);
+        if (SeaBorderControl.instance is not { } control || control.Value == shown) return;
+        shown = control.Value;
+        float off = Way - shown * Way;
         Object.Rect.AnchoredPosition = aPos + der switch
         {
-            UIAnimationDirEnum.Up => new(0, out_),
-            UIAnimationDirEnum.Down => new(0, -out_),
-            UIAnimationDirEnum.Left => new(-out_, 0),
-            UIAnimationDirEnum.Right => new(out_, 0),
+            UIAnimationDirEnum.Up => new(0, off),
+            UIAnimationDirEnum.Down => new(0, -off),
+            UIAnimationDirEnum.Left => new(-off, 0),
+            UIAnimationDirEnum.Right => new(off, 0),
             _ => default,
         };
     }

@@ -1,6 +1,6 @@
 namespace Ravok.Game;
 
-/// <summary>Clouds over the defence base in two layers. They drift, and follow the camera partly: the nearer ones more.</summary>
+/// <summary>Clouds over the defence base in two layers. They drift, and follow the camera partly: the farther ones more.</summary>
 public sealed class SkyEffect : Component
 {
     const int CLOUD1_COUNT = 20, CLOUD2_COUNT = 10, FirstPicture = 8, LastPicture = 11, StandardBoard = 30;

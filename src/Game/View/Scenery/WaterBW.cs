@@ -7,6 +7,7 @@ public sealed class WaterBW : Component
     const int StepX = 8, StepY = 6, OuterStepX = 7, OuterStepY = 5, OuterFrom = -5, OuterTo = 42, Edge = 40;
 
     const float Clear = 30, Fading = 0.01f;
+    const int EarliestStart = 1, LatestStart = 5;
 
     static readonly Dictionary<Point, WaterBW> dict = [];
     static ComponentPool<WaterBW>? pool;
@@ -17,6 +18,7 @@ public sealed class WaterBW : Component
     /// <summary>Seconds until it moves.</summary>
     float left;
 
+    /// <summary>Hidden until the wave's first start.</summary>
     [Authored] public PuppetRenderer loadAnimation = null!;
 
     static WaterBW() => StaticState.OnReset(() =>
@@ -59,17 +61,23 @@ public sealed class WaterBW : Component
         wave.Transform.SetParent(board.poolTransParent, keepWorld: false);
         wave.basePos = board.poolTransParent.ToLocal(MapMgr.GetWorld(cell));
         wave.contentPos = board.poolTransParent.ToLocal(MapMgr.GetWorld(new(board.Width / 2, board.Height / 2)));
-        // Somewhere in its clip, so that they don't all come at once.
-        wave.RefreshBW(Chance.Value);
+        wave.Show();
+    }
+
+    /// <summary>Not all come at once.</summary>
+    void Show()
+    {
+        loadAnimation.Object.Active = false;
+        left = Chance.Range(EarliestStart, LatestStart + 1);
     }
 
     /// <summary>Rolls away from the middle.</summary>
-    /// <param name="share">Of the clip, that is over already.</param>
-    void RefreshBW(float share = 0)
+    void RefreshBW()
     {
         Vector3 place = basePos + new Vector3(Chance.Range(-8f, 9f), Chance.Range(-8f, 9f), 0);
         Transform.LocalPosition = place;
         float distance = Vector2.Distance(new(place.X, place.Y), new(contentPos.X, contentPos.Y));
+        loadAnimation.Object.Active = true;
         Puppet puppet = loadAnimation.Puppet;
         puppet.Tint = Color.White with { A = distance <= Clear ? 1 : MathF.Max(0, 1 - Fading * distance) };
         string clip = contentPos.X > place.X
@@ -77,7 +85,7 @@ public sealed class WaterBW : Component
             : contentPos.Y > place.Y ? "youxia" : "youshang";
         // The same clip from its start: a new one each time would be garbage.
         PuppetEntry entry = puppet.Current(0) is { } last && last.Clip == clip ? last : puppet.Play(0, clip, loop: true);
-        entry.Time = entry.End * share;
-        left = MathF.Max(1, entry.End - entry.Time);
+        entry.Time = 0;
+        left = entry.End;
     }
 }

@@ -13,6 +13,7 @@ public sealed class CollectAninationItem : BindableComponent
     [Authored] public WidgetRect arrowImage = null!;
     [Authored] public PuppetGraphic skeleton = null!;
 
+    SkeletonAnimationTime? skeletonAnimationTime;
     int timer;
 
     /// <returns>Seconds until the ring is closed.</returns>
@@ -26,7 +27,7 @@ public sealed class CollectAninationItem : BindableComponent
         if (width >= 1 && width <= works.Length)
         {
             (string clip, float height) = works[width - 1];
-            duration = skeleton.Data?.DurationOf(clip) ?? 0;
+            duration = skeletonAnimationTime?.timeDic.GetValueOrDefault(clip)?.time ?? 0;
             skeleton.Puppet.Play(0, clip, loop: true);
             Transform.LocalPosition = new(0, height, 0);
         }
@@ -37,6 +38,8 @@ public sealed class CollectAninationItem : BindableComponent
         timer = TimerMgr.StartTimerWithTimeInterval(duration + Afterglow, _ => mapobject.HideMsCollectAnimationItem(), compensation: true);
         return duration;
     }
+
+    protected override void OnCreated() => skeletonAnimationTime = ComUtil.GetSkeletonAnimationTime(skeleton.Data);
 
     public void Stop()
     {
