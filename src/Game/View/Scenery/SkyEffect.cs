@@ -4,7 +4,7 @@ namespace Ravok.Game;
 public sealed class SkyEffect : Component
 {
     const int CLOUD1_COUNT = 20, CLOUD2_COUNT = 10, FirstPicture = 8, LastPicture = 11, StandardBoard = 30;
-    const float Margin = 0.25f, UsualFrames = 60;
+    const float Margin = 0.25f, UsualFrames = 60, FadingWay = 4;
 
     static readonly Layer[] layers = [new("Cloud1", CLOUD1_COUNT, 0.03f, 0.5f), new("Cloud2", CLOUD2_COUNT, 0.01f, 0.8f)];
     static readonly List<SceneObject> cloudSmokeList = [];
@@ -54,14 +54,16 @@ public sealed class SkyEffect : Component
         }
 
         if (cloudSmokeList.Count > 0) return;
-        (int halfWidth, int height) = (board.Width / 2, board.Height);
-        foreach (Vector3 place in new Vector3[] { new(-halfWidth, height / 2, 0), new(-halfWidth, height, 0), new(halfWidth, height, 0), new(halfWidth, height / 2, 0) })
+        Vector3 left = Corner(0, board.Height), right = Corner(board.Width, 0), up = Corner(board.Width, board.Height);
+        foreach (Vector3 place in new[] { left, left with { Y = up.Y }, right with { Y = up.Y }, right })
         {
             SceneObject smoke = VFXMgr.PlayCloudSmokeEffect();
             smoke.Transform.SetParent(board.poolTransParent, keepWorld: false);
             smoke.Transform.LocalPosition = place;
             cloudSmokeList.Add(smoke);
         }
+
+        Vector3 Corner(int x, int y) => board.poolTransParent.ToLocal(MapMgr.GetWorld(new(x, y)));
     }
 
     public static void ClearCloud()
@@ -88,6 +90,9 @@ public sealed class SkyEffect : Component
             {
                 Vector3 place = cloud.Transform.Position + new Vector3(step, step, 0);
                 cloud.Transform.Position = place;
+                // They come and go at the very edges of what the camera can see: half a cloud must not vanish there.
+                float inside = MathF.Min(MathF.Min(place.X - view.X, view.XMax - place.X), MathF.Min(place.Y - view.Y, view.YMax - place.Y));
+                cloud.TintOverride = Color.White with { A = Math.Clamp(inside / FadingWay, 0, 1) };
                 if (place.X < view.XMax + Margin && place.Y < view.YMax + Margin) continue;
                 bool below = Chance.Value < 0.5f;
                 Appear(cloud, below ? new(Chance.Range(view.X, view.XMax) - Margin, view.Y - Margin) : new(view.X - Margin, Chance.Range(view.Y, view.YMax) - Margin));
