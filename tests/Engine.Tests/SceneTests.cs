@@ -106,6 +106,18 @@ public sealed class SceneTests : Headless
     }
 
     [Fact]
+    public void What_lies_below_an_inactive_part_of_a_template_sleeps_in_its_copies()
+    {
+        SceneObject template = SceneObject.NewTemplate("Window"), closed = new("closed", template.Transform);
+        _ = new SceneObject("inner", closed.Transform);
+        closed.Active = false;
+        SceneObject copy = Scenes.Clone(template);
+        Assert.False(copy.At("closed/inner")!.ActiveInHierarchy);
+        copy.Child("closed")!.Active = true;
+        Assert.True(copy.At("closed/inner")!.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void Records_are_copied_with_their_knots_and_models_are_left_out()
     {
         View view = new SceneObject("view").Add<View>();

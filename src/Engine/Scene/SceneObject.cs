@@ -61,6 +61,8 @@ public sealed class SceneObject : EngineObject
         get => dormant;
         set
         {
+            // A copy in the making has no parent yet and would take itself for active.
+            if (dormant == value) return;
             dormant = value;
             FollowFlags();
         }

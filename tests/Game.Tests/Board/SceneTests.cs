@@ -85,8 +85,8 @@ public sealed class SceneTests : BoardTest
     {
         Open([.. Enumerable.Repeat(new string('_', 20), 20)]);
         for (int i = 0; i < 20; i++) MapMgr.AddEntity(i, i, Wood);
-        // Until the main screen has come to rest too.
-        Loop.Advance(2);
+        // Until the main screen has come to rest, and waves and fish have all come.
+        Loop.Advance(8.2f);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Loop.Advance(1);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

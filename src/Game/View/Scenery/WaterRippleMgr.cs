@@ -104,24 +104,25 @@ public sealed class WaterRippleMgr : Component, IManualDisconnected
 
     static void ShowWaterRippleAnimation()
     {
-        foreach (WaterRippleData place in Pick(smallWaterRipplePosList, smallShares).Concat(Pick(largeWaterRipplePosList, largeShares)))
-            TimerMgr.StartTimerWithTimeInterval(Chance.Range(0.01f, waitTime), _ => Play(place));
+        ShowSome(smallWaterRipplePosList, smallShares);
+        ShowSome(largeWaterRipplePosList, largeShares);
         TimerMgr.Close(timer1);
         timer1 = TimerMgr.StartTimerWithTimeInterval(waitTime, static _ => ShowWaterRippleAnimation());
     }
 
-    static IEnumerable<WaterRippleData> Pick(List<WaterRippleData> places, (int Places, int Ripples)[] shares)
+    /// <summary>Different places, each at its own moment of the round.</summary>
+    static void ShowSome(List<WaterRippleData> places, (int Places, int Ripples)[] shares)
     {
-        if (places.Count == 0) return [];
+        if (places.Count == 0) return;
         WaterRippleData[] mixed = [.. places];
-        int wanted = shares.First(s => places.Count <= s.Places).Ripples;
+        int wanted = Array.Find(shares, share => places.Count <= share.Places).Ripples;
         for (int i = 0; i < wanted; i++)
         {
             int other = Chance.Range(i, mixed.Length);
             (mixed[i], mixed[other]) = (mixed[other], mixed[i]);
+            WaterRippleData place = mixed[i];
+            TimerMgr.StartTimerWithTimeInterval(Chance.Range(0.01f, waitTime), _ => Play(place));
         }
-
-        return mixed.Take(wanted);
     }
 
     static void Play(WaterRippleData place)
