@@ -49,7 +49,9 @@ public static partial class CopyMapObjectPropertiesModel
             if (to is PuppetRenderer puppet && from is PuppetRenderer dressed) puppet.Puppet.Skin = dressed.Puppet.Skin;
             if (to is not SpriteRenderer sprite || from is not SpriteRenderer shown) continue;
             sprite.Sprite = shown.Sprite;
-            if (to.Transform != copy.EntityTransform) to.Object.Active = from.Object.Active;
+            if (to.Transform == copy.EntityTransform) continue;
+            to.Object.Active = from.Object.Active;
+            to.Transform.LocalScale = from.Transform.LocalScale;
         }
 
         return copy;

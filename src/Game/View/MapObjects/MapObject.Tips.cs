@@ -178,9 +178,10 @@ public sealed partial class MapObject
 
     void SayShortly(ObjectTipEnum kind, int text, int seconds)
     {
-        Say(kind, text, SenceTipEnum.Text);
+        ObjectTip.ShowTip(this, text, SenceTipEnum.Text);
         ObjectTip.HideAfterDelay(seconds);
         VFXMgr.PlayAppearLighting(this);
+        Register(kind);
     }
 
     void Say(ObjectTipEnum kind, int text, SenceTipEnum form = SenceTipEnum.TextAndIcon)
