@@ -27,6 +27,12 @@ public sealed class CampLooksTests : PlayTest
         foreach (MapObject wall in walls) wall.InitWall();
         Assert.Equal(["right", "left right", "up left", "down"], walls.Select(SidesOf));
         Assert.Equal([false, true, false, false], walls.Select(wall => wall.spriteRenderer!.Sprite == SpriteAtlasUtil.GetWallLinkIcon(Wall)));
+        // One that is about to move counts as gone already.
+        DragObjectMgr.Instance!.dragEndObject = walls[3];
+        walls[2].InitWall();
+        Assert.Equal("left", SidesOf(walls[2]));
+        DragObjectMgr.Instance.dragEndObject = null;
+
         MapMgr.RemoveEntity(walls[1]);
         foreach (MapObject wall in walls.Where(wall => wall.Data is not null)) wall.InitWall();
         Assert.Equal(["", "up", "down"], walls.Where(wall => wall.Data is not null).Select(SidesOf));
