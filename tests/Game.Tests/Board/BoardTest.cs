@@ -45,6 +45,8 @@ public abstract class BoardTest : GameTest
     {
         loader.StartLoad(cells, [], null, null, false);
         Until(() => !loader.loadingMap, "the board is loaded");
+        // Loading may end with a long frame, after which a drag near the edge would move the camera by a whole cell.
+        Loop.Step();
     }
 
     protected static MapGridGameData[,] Cells(params string[] rows)
