@@ -30,6 +30,8 @@ sealed partial class Player
             ("run", 1) => Pass(Number(w[0])),
             ("play-until", 3 or 4) => Live(w[..3], w.Length > 3 ? Number(w[3]) : 60),
             ("shot", 1) => Shoot(w[0]),
+            ("film", 2) => At(() => StartFilm(w[0], Whole(w[1]))),
+            ("cut-film", 0) => At(EndFilm),
             ("print", _) => Print(w),
             ("expect", 3) => Expect(w[0], w[1], w[2]),
             ("cut-connection", 0) => At(GameDoor.CutConnection),
@@ -155,8 +157,14 @@ sealed partial class Player
         }
     }
 
-    static IEnumerable<string> Pass(float seconds)
+    IEnumerable<string> Pass(float seconds)
     {
+        if (film is not null)
+        {
+            for (float frames = seconds * FilmRate; frames > 0; frames--) yield return "film";
+            yield break;
+        }
+
         // A second at a time: the director must see that the game is alive.
         for (; seconds > 0; seconds--)
         {

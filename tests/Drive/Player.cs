@@ -56,6 +56,13 @@ sealed partial class Player : ILoopDriver
 
     public void BetweenFrames()
     {
+        if (film is not null && running is null && lines.IsEmpty && !over)
+        {
+            // Nothing happens on a film while the next line is on its way.
+            SpinWait.SpinUntil(() => !lines.IsEmpty || over);
+        }
+
+        Expose();
         if (running is null)
         {
             if (lines.TryDequeue(out Line? line))

@@ -11,7 +11,7 @@ public static class Clock
     static readonly DateTime headlessStart = new(2024, 6, 3, 8, 0, 0, DateTimeKind.Utc);
 
     static double time, realTime;
-    static long fakeTicks, hurriedTicks, startTicks = SleeplessStopwatch.Ticks;
+    static long fakeTicks, hurriedTicks, capturedTicks, startTicks = SleeplessStopwatch.Ticks;
 
     static Clock() => StaticState.OnReset(Reset);
 
@@ -38,24 +38,40 @@ public static class Clock
     public static int TargetFrameRate { get; set => field = Math.Max(1, value); } = 60;
 
     /// <summary>Above 0, every frame lasts exactly one part of this many a second, however long it takes: for recording pictures.</summary>
-    public static int CaptureFrameRate { get; set; }
+    public static int CaptureFrameRate
+    {
+        get;
+        set
+        {
+            (long now, field) = (Ticks, Math.Max(0, value));
+            if (IsCapturing) capturedTicks = now;
+            else hurriedTicks = now - RunningTicks;
+        }
+    }
 
     /// <summary>
     /// A monotonic stopwatch in 100 ns ticks that also runs while the machine sleeps; under headless stepping it follows the fake clock.
     /// </summary>
-    public static long Ticks => IsFake ? fakeTicks : SleeplessStopwatch.Ticks - startTicks + hurriedTicks;
+    public static long Ticks => IsFake ? fakeTicks : RunningTicks + Lead;
 
     public static long Milliseconds => Ticks / TimeSpan.TicksPerMillisecond;
 
     /// <summary>The wall clock; under headless stepping it follows the fake clock.</summary>
     public static DateTime UtcNow
     {
-        get => IsFake ? field.AddTicks(fakeTicks) : DateTime.UtcNow.AddTicks(hurriedTicks);
+        get => IsFake ? field.AddTicks(fakeTicks) : DateTime.UtcNow.AddTicks(Lead);
         private set;
     }
 
     /// <summary>Moves the fake wall clock, as a player might who sets his watch; the stopwatch goes on undisturbed.</summary>
     public static void SetFakeUtcNow(DateTime now) => UtcNow = DateTime.SpecifyKind(now, DateTimeKind.Utc).AddTicks(-fakeTicks);
+
+    static bool IsCapturing => CaptureFrameRate > 0 && !IsFake;
+
+    static long RunningTicks => SleeplessStopwatch.Ticks - startTicks;
+
+    /// <summary>How far the game's clocks are ahead of the machine's. While pictures are recorded they move by frames only.</summary>
+    static long Lead => IsCapturing ? capturedTicks - RunningTicks : hurriedTicks;
 
     /// <summary>Stepped by a test instead of by real time.</summary>
     internal static bool IsFake { get; private set; }
@@ -68,7 +84,12 @@ public static class Clock
     }
 
     /// <summary>Moves stopwatch and wall clock on to this moment; never back.</summary>
-    internal static void HurryTo(long ticks) => hurriedTicks += Math.Max(0, ticks - Ticks);
+    internal static void HurryTo(long ticks)
+    {
+        long ahead = Math.Max(0, ticks - Ticks);
+        if (IsCapturing) capturedTicks += ahead;
+        else hurriedTicks += ahead;
+    }
 
     internal static void Advance(float seconds)
     {
@@ -84,12 +105,12 @@ public static class Clock
     {
         IsFake = false;
         startTicks = SleeplessStopwatch.Ticks;
-        hurriedTicks = 0;
         time = realTime = Delta = UnscaledDelta = 0;
         FrameCount = 0;
         TimeScale = 1;
         TargetFrameRate = 60;
         CaptureFrameRate = 0;
+        hurriedTicks = 0;
     }
 
     /// <summary>On Linux and macOS the runtime's own stopwatch stands still while the machine sleeps.</summary>

@@ -36,8 +36,9 @@ public static class Loop
         bool paused = false;
         for (long last = Clock.Ticks, now; !quitting; last = now)
         {
+            if (Clock.CaptureFrameRate > 0) Clock.HurryTo(last + TimeSpan.TicksPerSecond / Clock.CaptureFrameRate);
             now = Clock.Ticks;
-            Step(Clock.CaptureFrameRate > 0 ? 1f / Clock.CaptureFrameRate : (now - last) / (float)TimeSpan.TicksPerSecond);
+            Step((now - last) / (float)TimeSpan.TicksPerSecond);
             options.Driver?.BetweenFrames();
             if (Devices.Window.CloseRequested) Quit();
             if (paused == Devices.Window.IsMinimized) continue;
