@@ -42,11 +42,12 @@ public sealed class HudTests : UITest
         GoldBarComponent bar = Bars().goldBar.Object.GetBelow<GoldBarComponent>()!;
         Loop.Advance(2);
         Assert.Equal("500/2000", bar.countText.Text);
-        PlayerModel.GameData.ModifyPlayerData(Money, 1_500, false, false);
-        Loop.Advance(2);
-        Assert.Equal("500/2000", bar.countText.Text);
-
+        ComUtil.ModifySupplies(Money, 1_500, false);
         AnimMgr.PlayUIToUISuppliesTipFlyAnim(new((int)Money, 1_500), UIMgr.UICamera!.Transform.Position, false);
+        Loop.Advance(0.5f);
+        Assert.Equal("500/2000", bar.countText.Text);
+        ComUtil.ModifySupplies(Money, -100, false);
+        ComUtil.ModifySupplies(Money, 100, false);
         Loop.Advance(5);
         Assert.Equal("<color=#FF617B>2000</color>/2000", bar.countText.Text);
     }

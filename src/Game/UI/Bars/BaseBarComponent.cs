@@ -39,6 +39,9 @@ public abstract class BaseBarComponent : BindableComponent
     protected Tween? tween;
     protected int barValue, currentValue, maxValue, targetValue;
 
+    /// <summary>Of rewards that still fly here. The number leaves it out.</summary>
+    int onTheWay;
+
     /// <summary>The amount that the bar counts to.</summary>
     public int TargetValue { get => targetValue; set => SetValueWithAnimation(value, CountTime); }
 
@@ -63,6 +66,16 @@ public abstract class BaseBarComponent : BindableComponent
         waitTime = SparklePause;
     }
 
+    /// <summary>A reward that the player has already been given sets off: it is counted when it lands.</summary>
+    public void Expect(int amount)
+    {
+        onTheWay += amount;
+        if (tween is { IsAlive: true }) SetValueWithAnimation(targetValue, CountTime);
+    }
+
+    /// <summary>The next count takes the reward in.</summary>
+    public void Receive(int amount) => onTheWay -= amount;
+
     public virtual void Animation_RefreshCountText(int value)
     {
         countText.Text = ComUtil.ConvertIntToString_K(value);
@@ -83,16 +96,18 @@ public abstract class BaseBarComponent : BindableComponent
     public void SetValueWithAnimation(int targetValue, float animTime)
     {
         this.targetValue = targetValue;
+        // What is on its way never takes back what is shown already.
+        int end = Math.Max(targetValue - onTheWay, Math.Min(targetValue, currentValue));
         tween?.Kill();
         tween = Tweens.To(() => currentValue, value =>
         {
             if (value == currentValue) return;
             currentValue = value;
             Animation_RefreshCountText(value);
-        }, targetValue, animTime).SetEase(Ease.Linear).SetTarget(this).OnComplete(() =>
+        }, end, animTime).SetEase(Ease.Linear).SetTarget(this).OnComplete(() =>
         {
             tween = null;
-            Animation_RefreshCountText(targetValue);
+            Animation_RefreshCountText(end);
         });
     }
 

@@ -12,6 +12,7 @@ public sealed class ExpComponentBar : BindableComponent
     [Authored] public Transform iconCenterPos = null!;
 
     float waitTime;
+    int onTheWay;
 
     /// <summary>Shows the player's numbers, now and from now on.</summary>
     public void Refresh()
@@ -25,8 +26,17 @@ public sealed class ExpComponentBar : BindableComponent
     public void Refresh(int change)
     {
         expCount.Text = PlayerModel.GameData.Level.ToString(CultureInfo.InvariantCulture);
-        aPSlider.Value = PlayerLevelWidget.Progress;
+        aPSlider.Value = PlayerLevelWidget.ProgressWithout(onTheWay);
     }
+
+    /// <inheritdoc cref="BaseBarComponent.Expect"/>
+    public void Expect(int amount)
+    {
+        onTheWay += amount;
+        Refresh(0);
+    }
+
+    public void Receive(int amount) => Expect(-amount);
 
     /// <summary>Experience has landed.</summary>
     public void SetSuppliesUIEffect()

@@ -4,7 +4,11 @@ namespace Ravok.Game;
 public abstract class PlayerLevelWidget : BindableComponent
 {
     /// <summary>The way to the next level, 0 to 1; 1 at the last one.</summary>
-    public static float Progress => PlayerModel.GameData is { CurrentLevelTableData.needExp: > 0 and var need } player ? (float)player.Exp / need : 1;
+    public static float Progress => ProgressWithout(0);
+
+    /// <summary>The same before the last gain, as far as that belongs to this level.</summary>
+    public static float ProgressWithout(int exp) =>
+        PlayerModel.GameData is { CurrentLevelTableData.needExp: > 0 and var need } player ? (float)Math.Max(0, player.Exp - exp) / need : 1;
 
     public abstract void Show();
 

@@ -18,6 +18,9 @@ public sealed partial class AnimMgr
     /// <param name="startPos">The place of a widget.</param>
     public static void PlayUIToUISuppliesTipFlyAnim(Article article, Vector3 startPos, bool isShowNumber) => Fly(article, startPos, TipFlyType.UIToUI, isShowNumber);
 
+    /// <inheritdoc cref="PlayUIToUISuppliesTipFlyAnim"/>
+    public static void PlayUIToUISuppliesTipFlyAnimation(Data.Variable type, int count, Vector3 startPos) => PlayUIToUISuppliesTipFlyAnim(new((int)type, count), startPos, false);
+
     /// <summary>What a repair on the defence base brings.</summary>
     public static void AddRewardDataAnimation(Data.RewardData rewardData, Vector3 postion)
     {
@@ -88,6 +91,30 @@ public sealed partial class AnimMgr
     static void Fly(Article article, Vector3 startPos, TipFlyType type, bool showNumber)
     {
         GetTipFlyAnimationEndPos(article.id, out Vector3 endPos);
-        TipFlyMgr.Instance.PlayFlyAnimations(article, startPos, endPos, type, TipFlyAnimeCompleteCallBack, IconScale, showNumber);
+        var kind = (Data.Variable)article.id;
+        int amount = article.count;
+        bool waits = amount > 0;
+        BaseBarComponent? bar = BarOf(kind);
+        ExpComponentBar? expBar = kind == Exp ? ComUtil.CurrentExpBar : null;
+        if (waits)
+        {
+            bar?.Expect(amount);
+            expBar?.Expect(amount);
+        }
+
+        TipFlyMgr.Instance.PlayFlyAnimations(article, startPos, endPos, type, Land, IconScale, showNumber);
+
+        void Land(TipFlyMessage icon)
+        {
+            if (waits)
+            {
+                // The first icon brings it all: the bar counts while the others land.
+                waits = false;
+                bar?.Receive(amount);
+                expBar?.Receive(amount);
+            }
+
+            TipFlyAnimeCompleteCallBack(icon);
+        }
     }
 }
