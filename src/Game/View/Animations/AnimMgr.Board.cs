@@ -5,7 +5,7 @@ public sealed partial class AnimMgr
 {
     const float BackTime = 0.2f;
     const float DevourPause = 3;
-    const int PruneFrom = 64;
+    const int PruneFrom = 64, MostSteps = 8;
 
     /// <summary>Seconds that every move waits before it starts.</summary>
     public static float moveDelayTime;
@@ -52,6 +52,11 @@ public sealed partial class AnimMgr
         Tween Pop(float scale, float seconds) => body.ScaleTo(new Vector3(scale, scale, 1), seconds);
     }
 
+    public static void StopNewbornAnimation(MapObject mapObject)
+    {
+        if (onlyPlayDic.Remove(mapObject.EntityTransform, out Tween? pop)) pop.Kill();
+    }
+
     /// <summary>A touched object bounces.</summary>
     public static void PlayClickAnimation(Transform transform, float currentScale)
     {
@@ -81,16 +86,20 @@ public sealed partial class AnimMgr
     {
         TimerMgr.Close(devourTimer);
         devourTimer = 0;
-        if (devourMapobject is { } pulsing && onlyPlayDic.TryGetValue(pulsing.EntityTransform, out Tween? pop)) pop.Kill();
+        if (devourMapobject is { } pulsing) StopNewbornAnimation(pulsing);
         devourMapobject = null;
     }
 
     /// <summary>Everything that moves arrives now; whoever waits for it is told.</summary>
     static void ClearAnimation()
     {
-        Tween[] all = [.. playingTweenList];
-        playingTweenList.Clear();
-        foreach (Tween tween in all) tween.Kill(complete: true);
+        // Whoever is told may start something new, which has to arrive as well.
+        for (int round = 0; round < MostSteps && playingTweenList.Count > 0; round++)
+        {
+            Tween[] all = [.. playingTweenList];
+            playingTweenList.Clear();
+            foreach (Tween tween in all) tween.Kill(complete: true);
+        }
     }
 
     static T Track<T>(T tween) where T : Tween

@@ -4,6 +4,7 @@ namespace Ravok.Game;
 public sealed partial class AnimMgr
 {
     const float SoldFadeTime = 0.2f, SoldPause = 0.6f, FlashTime = 0.4f, HitTime = 0.2f, SealFadeTime = 0.2f;
+    const float EnterTime = 0.6f, QuitTime = 2, AppearTime = 0.5f;
 
     /// <summary>Full light would leave nothing of the object but its outline.</summary>
     static readonly Color flashStrength = new(0.45f, 0.45f, 0.45f);
@@ -60,6 +61,26 @@ public sealed partial class AnimMgr
             .OnKill(() => body.ForEach(static part => part.TintOverride = Color.White));
     }
 
+    /// <summary>A monster shrinks into its home and fades.</summary>
+    public static Sequence PlayEnterHomeAnimation(MapObject monster, Vector3 target, Action callBack)
+    {
+        Transform body = monster.EntityTransform;
+        Sequence way = Tweens.Sequence().Append(body.ScaleTo(body.LocalScale * 0.6f, EnterTime)).Join(monster.Transform.MoveTo(target, EnterTime)).Join(Show(monster, 1, 0, EnterTime));
+        way.OnComplete(callBack);
+        return way;
+    }
+
+    /// <summary>A monster comes out of its home and looks where it goes.</summary>
+    public static Sequence PlayQuitHomeAnimation(MapObject monster, Vector3 startPos, Vector3 target, Action callback)
+    {
+        monster.Transform.Position = startPos;
+        monster.Object.Active = true;
+        return Tweens.Sequence()
+            .Append(monster.EntityTransform.ScaleTo(new Vector3(startPos.X < target.X ? -1 : 1, 1, 1), QuitTime))
+            .Join(monster.Transform.MoveTo(target, QuitTime).OnComplete(callback))
+            .Join(Show(monster, 0, 1, AppearTime));
+    }
+
     /// <summary>What has sealed a piece of land gives way; then the callback takes it off the board.</summary>
     public static void PlaySeallockObjectDisappearAnimation(MapObject mapObject, float delay, Action<MapObject> callback, SoundDataEnum sound)
     {
@@ -94,6 +115,12 @@ public sealed partial class AnimMgr
                 body.ForEach(static part => part.TintOverride = Color.White);
                 ended?.Invoke();
             });
+    }
+
+    internal static Tween Show(MapObject mapObject, float from, float to, float seconds)
+    {
+        List<Renderer> body = BodyOf(mapObject);
+        return Mix(Color.White with { A = from }, Color.White with { A = to }, seconds, color => body.ForEach(part => part.TintOverride = color));
     }
 
     static List<Renderer> BodyOf(MapObject mapObject) => mapObject.EntityTransform.Object.AllBelow<Renderer>();

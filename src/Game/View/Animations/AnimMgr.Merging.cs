@@ -96,6 +96,14 @@ public sealed partial class AnimMgr
         }
     }
 
+    /// <summary>Objects that float over the board come together.</summary>
+    public static void PlayFloatingMergeAnimation(Vector3 targetPos, List<MapObject> mergeList, float time, Action callBack)
+    {
+        Sequence gathering = Tweens.Sequence();
+        foreach (MapObject floating in mergeList) gathering.Join(floating.Transform.MoveTo(targetPos, time));
+        Track(gathering.OnComplete(callBack));
+    }
+
     /// <summary>How far, and to which side, an object tilts that is pulled towards a cell: nothing for one straight above or below it.</summary>
     public static float GetDirection(Point tagertPoint, Point selfPoint)
     {

@@ -5,6 +5,11 @@ public sealed partial class AnimMgr
 {
     static readonly List<AnimMgrClass> animMgrList = [];
 
+    static readonly List<AnimMgrDwvClass> animMgrDwvList = [];
+
+    /// <summary>Objects that were built in the place of a dead one have appeared.</summary>
+    public static Action<AnimMgrDwvClass>? Event_AnimationCompleted;
+
     /// <summary>Of the last object that grew: the next one cuts it short.</summary>
     static AnimMgrClass? upgradeAnimationClass;
 
@@ -32,6 +37,25 @@ public sealed partial class AnimMgr
         return flight.PlayLevelUpAnimation(copyMapObject, tagertMapObejct);
     }
 
+    /// <summary>What comes out of a dead object waits hidden until that has gone, then it grows in its place.</summary>
+    public static void PlayBuildFromDieAnimation(float time, List<MapObject> buildMapObject)
+    {
+        foreach (MapObject built in buildMapObject)
+        {
+            if (built.CurrentStatus != StatusName.Lock) MapMgr.SwitchStatus(built, StatusName.Lock);
+            built.Object.Active = false;
+        }
+
+        AnimMgrDwvClass growing = new(buildMapObject);
+        animMgrDwvList.Add(growing);
+        growing.PlayNewMapObjectMoveAnimation(time);
+    }
+
+    internal static void AnimationCompletedHandler(AnimMgrDwvClass animationData)
+    {
+        if (animMgrDwvList.Remove(animationData)) Event_AnimationCompleted?.Invoke(animationData);
+    }
+
     static void ComeDownCallBack(AnimMgrClass flight)
     {
         flight.mapObject?.AddAndPlayLandingEffect();
@@ -44,5 +68,7 @@ public sealed partial class AnimMgr
         animMgrList.Clear();
         upgradeAnimationClass = null;
         foreach (AnimMgrClass flight in all) flight.Clear();
+        foreach (AnimMgrDwvClass growing in animMgrDwvList.ToArray()) growing.DwvClear();
+        animMgrDwvList.Clear();
     }
 }

@@ -11,7 +11,10 @@ public sealed partial class AnimMgr : Component
         MergeTweenList.Clear();
         onlyPlayDic.Clear();
         dialogAnimation.Clear();
+        streamerTweenDic.Clear();
         animMgrList.Clear();
+        animMgrDwvList.Clear();
+        Event_AnimationCompleted = null;
         upgradeAnimationClass = null;
         devourMapobject = null;
         devourTimer = 0;

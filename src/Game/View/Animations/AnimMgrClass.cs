@@ -8,6 +8,9 @@ public sealed class AnimMgrClass
 {
     const float SpeedDistance = 5;
 
+    /// <summary>Whatever stands on the board is further back in its layer.</summary>
+    const int FrontOrder = 0;
+
     readonly List<MapObject> copyMapObjectList = [];
     MapObjectGameData? data;
     Action<AnimMgrClass>? callBack;
@@ -28,7 +31,7 @@ public sealed class AnimMgrClass
         callBack = callback;
         MapObject copy = CopyMapObjectPropertiesModel.CopyMapObject(mapObject);
         copyMapObjectList.Add(copy);
-        Throw(copy, mapObject, 0, startPos, endPos, FlightTime(startPos, endPos, 0.3f, 0.3f, 0.8f), Finish);
+        Throw(copy, mapObject, startPos, endPos, FlightTime(startPos, endPos, 0.3f, 0.3f, 0.8f), Finish);
         copy.AddTrailEffect();
     }
 
@@ -42,7 +45,7 @@ public sealed class AnimMgrClass
         Hide(grown);
         Vector3 from = MapMgr.GetWorld(startPostion), to = MapMgr.GetMapObjectCenterPoint(fed);
         float seconds = FlightTime(from, to, 0.3f, 0.3f, 0.8f);
-        Throw(item, grown, 0, from, to, seconds, () =>
+        Throw(item, grown, from, to, seconds, () =>
         {
             item.Object.Active = false;
             if (mapObject is null)
@@ -79,7 +82,7 @@ public sealed class AnimMgrClass
         MapObjectGameData fed = tagertMapObejct.Data;
         Vector3 from = item.Transform.Position, to = MapMgr.GetMapObjectCenterPoint(tagertMapObejct);
         float seconds = FlightTime(from, to, 0.35f, 0.5f, 1);
-        Throw(item, tagertMapObejct, 1, from, to, seconds, () =>
+        Throw(item, tagertMapObejct, from, to, seconds, () =>
         {
             if (tagertMapObejct.Data == fed)
             {
@@ -92,6 +95,40 @@ public sealed class AnimMgrClass
         });
         item.AddFeedTrailEffect();
         return seconds;
+    }
+
+    /// <summary>A new object drops in from above the view.</summary>
+    public void PlayComeDownAnimation(MapObject mapobject, Action<AnimMgrClass> callback)
+    {
+        Hide(mapobject);
+        callBack = callback;
+        MapObject copy = CopyMapObjectPropertiesModel.CopyMapObject(mapobject);
+        copyMapObjectList.Add(copy);
+        copy.SetMapObjectSortingLayer(mapobject.GetSortingLayer().Layer, FrontOrder);
+        Transform place = copy.Transform;
+        Vector3 view = ScreenGestureTool.Instance.MapCamera.Transform.Position;
+        place.Position = new(view.X + Platform.ScreenWidth / 200 - 4, view.Y + Platform.ScreenHeight / 200 + 4, 0);
+        Sequence fall = Tweens.Sequence()
+            .Append(place.MoveTo(MapMgr.GetWorld(mapobject.StaticPos), 0.2f))
+            .AppendCallback(() => VFXMgr.PlayAppearLighting(copy))
+            .Append(place.ScaleTo(new Vector3(1.1f, 0.8f, 1), 0.2f))
+            .Append(place.ScaleTo(1, 0.1f));
+        fall.OnComplete(Finish);
+        flight = fall;
+    }
+
+    /// <summary>An object shrinks to nothing. It stays hidden: the callback takes it off the board.</summary>
+    public void PlayDisappearAnimation(MapObject mapObject, Action<MapObject> callback)
+    {
+        Hide(mapObject);
+        MapObject copy = CopyMapObjectPropertiesModel.CopyMapObject(mapObject);
+        copyMapObjectList.Add(copy);
+        flight = copy.Transform.ScaleTo(0, 0.5f).SetEase(Ease.InBack).OnComplete(() =>
+        {
+            this.mapObject = null;
+            Finish();
+            callback(mapObject);
+        });
     }
 
     /// <summary>Ends at once, and nobody is told.</summary>
@@ -108,10 +145,9 @@ public sealed class AnimMgrClass
         mapObject.Object.Active = false;
     }
 
-    void Throw(MapObject copy, MapObject like, int order, Vector3 start, Vector3 end, float seconds, Action landed)
+    void Throw(MapObject copy, MapObject like, Vector3 start, Vector3 end, float seconds, Action landed)
     {
-        (string layer, int own) = like.GetSortingLayer();
-        copy.SetMapObjectSortingLayer(layer, own + order);
+        copy.SetMapObjectSortingLayer(like.GetSortingLayer().Layer, FrontOrder);
         copy.Object.Active = true;
         copy.Transform.LocalScale = Vector3.One;
         copy.CurrentStatus = StatusName.Lock;
@@ -128,6 +164,8 @@ public sealed class AnimMgrClass
             shown.Object.Active = true;
             if (shown.CurrentStatus != StatusName.Idle) MapMgr.SwitchStatus(shown, StatusName.Idle);
             if (shown.Data.IsEgg) VFXMgr.PlayAppearLighting(shown);
+            // The pop of its creation has gone by unseen.
+            AnimMgr.StopNewbornAnimation(shown);
             AnimMgr.PlayNewbornAnimation(shown, 0);
         }
 
