@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>The bubble over an object that is there to be used: it tells what a tap gives, and asks for it.</summary>
 public sealed class FreeResourceConfirmCtrl : BindableComponent
 {
-    const int TextGold = 221000027, TextDrinkGives = 221000041, TextDrink = 221000042, TextWoodFeeds = 221000039, TextFeed = 221000040, TextChest = 221000025, TextOpen = 221000026;
+    const int TextGold = 221000027, TextDrinkGives = 221000041, TextDrink = 221000042, TextWoodFeeds = 221000039, TextWoodFeedsOnly = 221000043, TextFeed = 221000040, TextChest = 221000025, TextOpen = 221000026;
     const int TenThousand = 10000;
 
     [Authored] public Transform goldText = null!, content = null!;
@@ -15,6 +15,8 @@ public sealed class FreeResourceConfirmCtrl : BindableComponent
     public void ShowUI(MapObject mapObject)
     {
         this.mapObject = mapObject;
+        // The small bubble would peep out from under this one.
+        mapObject.HideTip();
         switch (mapObject.Data.ObjectType)
         {
             case MapObjectGameData.GoldType: RefreshGold(); break;
@@ -31,6 +33,7 @@ public sealed class FreeResourceConfirmCtrl : BindableComponent
     public void RecyclySecondaryConfirmCtrl()
     {
         PoolMgr_FreeResourceConfirmCtrl.RecycleFreeResourceConfirmCtrl(this);
+        if (mapObject is { Data: not null }) PoolMgr_ObjectTip.ShowMapObjectTip(mapObject);
         mapObject = null;
     }
 
@@ -72,7 +75,9 @@ public sealed class FreeResourceConfirmCtrl : BindableComponent
         if (!MapMgr.CanUpgrade(id).Can) return;
         ItemUpgradeTableData? nest = TableDataMgr.TryGetSingleItemUpgradeTableData(MapObjectGameData.ObjectId_PrimaryBiologicalNest, out ItemUpgradeTableData? row) ? row : null;
         if (nest is null) Log.Error($"物品升级表中无生物巢穴{MapObjectGameData.ObjectId_PrimaryBiologicalNest}的升级数据");
-        contentText.Text = string.Format(L10Mgr.GetText(TextWoodFeeds), CountOf(nest?.consumable), CountOf(nest?.consumablGetStrength));
+        // Small wood gives no strength, and nobody wants to read of "+0".
+        int strength = CountOf(nest?.consumablGetStrength);
+        contentText.Text = string.Format(L10Mgr.GetText(strength > 0 ? TextWoodFeeds : TextWoodFeedsOnly), CountOf(nest?.consumable), strength);
         openResourceBtnText.SetText(TextFeed);
 
         int CountOf(Article[]? gifts) => gifts?.FirstOrDefault(gift => gift.id == id)?.count ?? 0;
@@ -96,6 +101,7 @@ public sealed class FreeResourceConfirmCtrl : BindableComponent
     {
         if (mapObject is { Data: { } data } used)
         {
+            mapObject = null;
             if (data.ObjectType != MapObjectGameData.WoodType)
             {
                 MapMgr.ClickOutput(used);
