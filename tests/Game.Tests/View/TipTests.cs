@@ -6,6 +6,8 @@ namespace Ravok.GameTests;
 /// <summary>Words for the player come one at a time, stay long enough and go by themselves.</summary>
 public sealed class TipTests : PlayTest
 {
+    const int LeafNest = 700201;
+
     readonly int before;
 
     public TipTests()
@@ -50,6 +52,18 @@ public sealed class TipTests : PlayTest
         Loop.Advance(0.2f);
         Assert.Empty(Said);
         Assert.DoesNotContain(Console.Skip(before), line => line.StartsWith("Error"));
+    }
+
+    [Fact]
+    public void A_nest_that_finds_another_place_needs_no_tip_any_more()
+    {
+        MapObject nest = Put(LeafNest, 1, 1);
+        Settle();
+        nest.ShowTip(ObjectTipEnum.TapObjectTip, "");
+        Drag(nest, 1, 1);
+        Assert.True(nest.ShowObjectTip);
+        Drag(nest, 3, 2);
+        Assert.False(nest.ShowObjectTip);
     }
 
     [Fact]

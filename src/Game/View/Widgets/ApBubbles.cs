@@ -11,6 +11,7 @@ public sealed class ApBubbles : Component
     {
         int taps = nestMapObject.Data.ClickOutputCurrentMount;
         Log.Info($"{nestMapObject.MapObjectName}的体力泡泡剩余点击次数：{taps}");
+        Log.Info("开始播放体力泡泡的浮动动画");
         for (int i = 0; i < bubbles.Count; i++)
         {
             Transform bubble = bubbles[i];
