@@ -21,6 +21,30 @@ public class MoveTests : PlayTest
     }
 
     [Fact]
+    public void A_held_object_stays_at_the_finger_while_the_view_grows()
+    {
+        Open("______", "______", "______");
+        MapObject wood = Put(Wood, 0, 0);
+        NoWindow window = (NoWindow)Devices.Window;
+        window.Next.Buttons = 1;
+        PickUp(wood);
+        Vector2 finger = new(500, 300);
+        Loop.BeforeUpdate += () => GestureBaseMgr.Instance.OnDrag(new() { Position = finger, Phase = GesturePhase.Updated });
+        Loop.Step();
+        Camera camera = ScreenGestureTool.Instance.MapCamera;
+        float size = camera.HalfHeight;
+        window.Next.Wheel = -3;
+        for (int frame = 0; frame < 30; frame++)
+        {
+            Loop.Step();
+            Vector3 held = camera.WorldToScreen(wood.Transform.Position + new Vector3(0, 0.75f, 0));
+            Assert.Equal(0, Vector2.Distance(finger, new(held.X, held.Y)), 0.1f);
+        }
+
+        Assert.True(camera.HalfHeight > size);
+    }
+
+    [Fact]
     public void A_turn_of_the_wheel_lets_nothing_fall()
     {
         Open("______", "______", "______");

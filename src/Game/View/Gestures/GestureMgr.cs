@@ -113,8 +113,13 @@ public sealed class GestureMgr : Component
         }
 
         if (fingerMgrOperation == FingerMgrOperation.OperationMap && !BattleSystem.longPress && !BattleSystem.dragging) ScreenGestureTool.Instance.OnDrag(e);
-        if (e.Phase != GesturePhase.Ended && !inLesson && DragObjectMgr.Instance is { dragObject: not null, startResponse: true })
-            ScreenGestureTool.Instance.MoveCameraToIncludePosition(ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(e.Position, 0)));
+        if (e.Phase != GesturePhase.Ended && DragObjectMgr.Instance is { dragObject: not null, startResponse: true })
+        {
+            ScreenGestureTool view = ScreenGestureTool.Instance;
+            view.MoveOn();
+            if (!inLesson) view.MoveCameraToIncludePosition(view.MapCamera.ScreenToWorld(new(e.Position, 0)));
+        }
+
         Event_Drag?.Invoke(fingerMgrOperation, e);
     }
 

@@ -6,6 +6,8 @@ public sealed partial class ScreenGestureTool : Component
     [Authored] public Camera UICamera = null!;
     [Authored] public Camera MapCamera = null!;
 
+    int movedInFrame;
+
     static ScreenGestureTool() => StaticState.OnReset(() =>
     {
         Event_CameraMove = null;
@@ -28,8 +30,13 @@ public sealed partial class ScreenGestureTool : Component
 
     protected override void OnCreated() => Instance = this;
 
-    protected override void LateUpdate()
+    protected override void LateUpdate() => MoveOn();
+
+    /// <summary>What moves by itself makes its next step, once a frame. Whoever has to follow the view asks for it first.</summary>
+    public void MoveOn()
     {
+        if (movedInFrame == Clock.FrameCount) return;
+        movedInFrame = Clock.FrameCount;
         Glide();
         TurnWheel();
         Settle();
