@@ -65,6 +65,16 @@ public static partial class VFXMgr
     /// <summary>The scene is left: what would come back by itself does so now.</summary>
     public static void ClearAllAutoRecycleVFX() => Recycle(data => data.Timer != 0);
 
+    /// <summary>The object leaves the board, and what shone on it for a moment must not shine on the next one.</summary>
+    public static void ClearAutoRecycleVFX(MapObject mapObject)
+    {
+        for (int i = mapObject.Transform.ChildCount - 1; i >= 0; i--)
+        {
+            SceneObject child = mapObject.Transform.GetChild(i).Object;
+            if (usingVFX.TryGetValue(child, out VFXGameData data) && data.Timer != 0) RecycleVFXInstance(child);
+        }
+    }
+
     /// <summary>A developer's switch.</summary>
     public static void Event_HideLightEffectHandler(bool flag)
     {

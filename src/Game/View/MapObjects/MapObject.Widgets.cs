@@ -288,6 +288,7 @@ public sealed partial class MapObject
     /// <summary>The next object of this kind must not bear what this one did.</summary>
     void ClearWidgets()
     {
+        VFXMgr.ClearAutoRecycleVFX(this);
         HideStoreIcon();
         HideBlindBoxShowIcon();
         CloseSurvivalProgressBar();
