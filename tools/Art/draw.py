@@ -71,6 +71,23 @@ def creature(name):
     save('MonsterAvatar', name, square=True)
 
 
+def guild_post(name):
+    """Its banner bears the sign of whoever it belongs to: a skin for each."""
+    left, top, right, _ = pen.now.box
+    signs = ',\n'.join(f'    "skin_{i}": {{"sign": "Share/icon_guild_{i}"}}' for i in range(1, 17))
+    (CONTENT / f'clips/{name}.json').write_text(f'''{{
+  "size": [{right - left:.0f}, {-top:.0f}], "use": "building",
+  "parts": [
+    {{"name": "body", "sprite": "MapObject_4_large/{name}"}},
+    {{"name": "sign", "parent": "body", "at": [-192, 184]}}
+  ],
+  "skins": {{
+{signs}
+  }}
+}}
+''')
+
+
 def others():
     for (folder, name), (draw, options) in sundries.PICTURES.items():
         pen.start()
@@ -85,6 +102,8 @@ def main(names):
     for row in rows('MapObjectTableData'):
         if wanted(row, FAMILIES):
             thing(row)
+            if row['id'] // 100 == 4601 and row['id'] % 100:
+                guild_post(row['id'])
     for row in rows('MonsterTableData'):
         if wanted(row, bestiary.BEASTS):
             creature(row['id'])

@@ -221,14 +221,10 @@ public sealed partial class MapObject
     /// <summary>The guild's building flies its sign, and shows the monsters that wait for orders.</summary>
     public void RefreshUnionIcon(bool haveUnion, bool haveReinforce, int icon)
     {
-        if (!haveUnion)
-        {
-            PlayIdleAnimation();
-            return;
-        }
-
-        Loop(haveReinforce ? "idle3" : "idle2");
-        if (skeletonAnimation is not null) skeletonAnimation.Puppet.Skin = string.Create(CultureInfo.InvariantCulture, $"skin_{icon}");
+        // The last owner's sign goes too.
+        if (skeletonAnimation is not null) skeletonAnimation.Puppet.Skin = haveUnion ? string.Create(CultureInfo.InvariantCulture, $"skin_{icon}") : "";
+        if (haveUnion) Loop(haveReinforce ? "idle3" : "idle2");
+        else PlayIdleAnimation();
     }
 
     public void UpdateFlyingObject() => MoveToTarget(new Vector2(endPosition.X, endPosition.Y), Data.WindSpeed * WindUnits);
