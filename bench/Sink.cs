@@ -12,6 +12,9 @@ sealed class Sink : IGraphics
     /// <summary>Sprites and glyphs handed over so far.</summary>
     public long Quads { get; private set; }
 
+    /// <summary>The draw calls that they take: quads that read from the same few textures go together.</summary>
+    public long Runs { get; private set; }
+
     public uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels) => 1;
     public void UpdateTexture(uint id, int x, int y, int width, int height, bool coverage, ReadOnlySpan<byte> pixels) { }
     public void DeleteTexture(uint id) { }
@@ -22,5 +25,6 @@ sealed class Sink : IGraphics
     {
         MemoryMarshal.AsBytes(batch.Vertices).CopyTo(buffer);
         Quads += batch.QuadCount;
+        Runs += batch.Runs.Count;
     }
 }

@@ -112,7 +112,7 @@ sealed class VillageStart : ILoopDriver
     {
         for (int i = 0; i < Warmup; i++) yield return 0;
         double[] costs = new double[Frames];
-        long quads = sink.Quads, bytes = GC.GetAllocatedBytesForCurrentThread();
+        long quads = sink.Quads, runs = sink.Runs, bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++)
         {
             double start = ThreadClock.Milliseconds;
@@ -123,7 +123,7 @@ sealed class VillageStart : ILoopDriver
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Array.Sort(costs);
         long sprites = (sink.Quads - quads) / Frames;
-        Tell($"{what}, a frame", $"{costs[Frames / 2]:0.00} ms for {sprites} sprites ({costs[Frames / 2] / (sprites * bareSprite):0.0} × a bare loop)", "1.5 ×");
+        Tell($"{what}, a frame", $"{costs[Frames / 2]:0.00} ms for {sprites} sprites in {(sink.Runs - runs) / Frames} draw calls ({costs[Frames / 2] / (sprites * bareSprite):0.0} × a bare loop)", "1.5 ×");
         Tell($"{what}, allocated in a frame", $"{bytes / Frames} B", "0 B");
     }
 

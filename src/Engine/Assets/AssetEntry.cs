@@ -32,6 +32,9 @@ public sealed record AssetEntry
 
     public SpriteEntry[] Sprites { get; init; } = [];
 
+    /// <summary>Width and height of each page of an atlas.</summary>
+    public (int Width, int Height)[] Pages { get; init; } = [];
+
     /// <summary>Texture pixels for one pixel of the picture.</summary>
     public float Density { get; init; } = 1;
 
@@ -56,6 +59,16 @@ public sealed record AssetEntry
             to.WriteStartObject("values");
             foreach ((string name, string value) in Values) to.WriteString(name, value);
             to.WriteEndObject();
+        }
+        if (Pages.Length > 0)
+        {
+            to.WriteStartArray("pages");
+            foreach ((int width, int height) in Pages)
+            {
+                to.WriteNumberValue(width);
+                to.WriteNumberValue(height);
+            }
+            to.WriteEndArray();
         }
         if (Sprites.Length > 0)
         {
@@ -101,6 +114,8 @@ public sealed record AssetEntry
             Seconds = Number("seconds", 0),
             Values = from.TryGetProperty("values", out JsonElement values) ? values.EnumerateObject().ToDictionary(v => v.Name, v => v.Value.GetString()!) : null,
             Sprites = sprites,
+            // An archive without them is none of ours.
+            Pages = sprites.Length > 0 ? [.. from.GetProperty("pages").EnumerateArray().Select(n => n.GetInt32()).Chunk(2).Select(n => (n[0], n[1]))] : [],
         };
 
         string Text(string name) => from.TryGetProperty(name, out JsonElement e) ? e.GetString()! : "";

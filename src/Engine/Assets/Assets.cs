@@ -16,7 +16,7 @@ public static class Assets
     static readonly Dictionary<(AssetKind, string), (AssetArchive Archive, AssetEntry Entry)> index = [];
     static readonly Dictionary<(AssetKind, string), EngineObject> loaded = [];
     static readonly Dictionary<string, Sprite> sprites = [];
-    static readonly Dictionary<string, Texture?[]> atlasPages = [];
+    static readonly Dictionary<string, Texture[]> atlasPages = [];
     static readonly Dictionary<string, TemplateNode> files = [];
     static readonly List<ITemplateSource> sources = [];
     static bool builtInOpen;
@@ -274,13 +274,18 @@ public static class Assets
 
     static Sprite? ReadAtlas(AssetArchive archive, AssetEntry atlas, string name)
     {
-        if (atlasPages.TryGetValue(atlas.Name, out Texture?[]? read) && read.All(p => p.Alive())) return sprites.GetValueOrDefault(name);
-        Texture?[] pages = atlasPages[atlas.Name] = [.. atlas.Files.Select(f => ReadTexture(archive, f, atlas.Name))];
-        foreach (Texture? page in pages)
-            if (page is not null) archive.Loaded.Add(page);
+        if (atlasPages.TryGetValue(atlas.Name, out Texture[]? read) && Array.TrueForAll(read, p => p.Alive())) return sprites.GetValueOrDefault(name);
+        Texture[] pages = atlasPages[atlas.Name] = new Texture[atlas.Files.Length];
+        for (int i = 0; i < pages.Length; i++)
+        {
+            string file = atlas.Files[i];
+            pages[i] = Texture.FromFile(atlas.Pages[i].Width, atlas.Pages[i].Height, () => archive.Bytes(file));
+            pages[i].Name = atlas.Name;
+            archive.Loaded.Add(pages[i]);
+        }
+
         foreach (SpriteEntry s in atlas.Sprites)
-            if (pages[s.Page] is { } texture)
-                sprites[$"{atlas.Name}/{s.Name}"] = new() { Name = s.Name, Texture = texture, TextureRect = s.Area, Density = atlas.Density, Border = s.Border, Pivot = s.Pivot };
+            sprites[$"{atlas.Name}/{s.Name}"] = new() { Name = s.Name, Texture = pages[s.Page], TextureRect = s.Area, Density = atlas.Density, Border = s.Border, Pivot = s.Pivot };
         return sprites.GetValueOrDefault(name);
     }
 

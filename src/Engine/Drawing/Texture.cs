@@ -10,7 +10,7 @@ namespace Ravok.Engine;
 public sealed class Texture : EngineObject
 {
     // Several large pictures that turn up at once are decoded and go to the GPU one after another.
-    const int MostPixelsInAFrame = 2048 * 1024, MostWaiting = 4;
+    const int MostPixelsInAFrame = 2048 * 1024, MostPixelsWaiting = 2 * MostPixelsInAFrame;
 
     // Beyond so many bytes on the GPU, pictures that nobody has seen for a while make room; their files are still there.
     const long MostOnGpu = 128 << 20;
@@ -19,6 +19,7 @@ public sealed class Texture : EngineObject
     /// <summary>Being decoded, or decoded and not yet on the GPU.</summary>
     static readonly List<Texture> waiting = [];
     static readonly List<WeakReference<Texture>> onGpu = [];
+    static int pixelsWaiting;
 
     /// <summary>Milliseconds: of this frame, and when <see cref="MostOnGpu"/> is looked at again.</summary>
     static long now, nextCheck;
@@ -115,10 +116,11 @@ public sealed class Texture : EngineObject
         lastSeen = now;
         if (ReferenceEquals(owner, graphics)) return id;
         if (file is null || WaitsForFiles) return Upload(graphics);
-        if (decoding is null && waiting.Count < MostWaiting)
+        if (decoding is null && pixelsWaiting < MostPixelsWaiting)
         {
             decoding = Task.Run(Prepare);
             waiting.Add(this);
+            pixelsWaiting += Width * Height;
         }
         return nothing.IdOn(graphics);
     }
@@ -161,6 +163,7 @@ public sealed class Texture : EngineObject
                 continue;
             }
             waiting.RemoveAt(i);
+            pixelsWaiting -= texture.Width * texture.Height;
             // Unloaded since, or wanted at once for a picture of the screen.
             if (texture.decoding is null) continue;
             texture.Upload(graphics);

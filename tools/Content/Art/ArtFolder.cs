@@ -16,10 +16,11 @@ public sealed class ArtFolder(ContentFolder content)
     /// <summary>Space around each picture, filled with its edge: neighbours must not bleed in when the atlas is drawn smaller.</summary>
     const int Margin = 4;
 
-    /// <summary>
-    /// Of each page a player sees a few pictures, and pays for all: pages are small. Larger ones are for atlases with a picture that needs them.
-    /// </summary>
-    const int SmallPage = 1024, LargePage = 2048;
+    /// <summary>A player sees a few pictures of an atlas and pays for whole pages: small ones for what is seen together, a larger one for a picture that needs it.</summary>
+    const int Page = 1024, LargePage = 2048, Alone = Page * Page / 8;
+
+    /// <summary>Halves and quarters of a page must meet its pixels exactly, or pictures shift when they are drawn smaller.</summary>
+    const int Step = 16;
 
     public IEnumerable<Atlas> Atlases => Folders.Where(a => a.Name != PicturesFolder);
 
@@ -55,59 +56,62 @@ public sealed class ArtFolder(ContentFolder content)
     void WriteAtlas(Atlas atlas, BundleWriter to)
     {
         var pictures = atlas.Files.AsParallel().AsOrdered().Select(f => (File: f, Picture: SvgPicture.Load(f))).Select(p => (p.File, p.Picture, Bitmap: p.Picture.Draw(atlas.Density))).ToList();
-        SKSizeI size = new(PageFor(pictures.Select(p => p.Bitmap.Width)), PageFor(pictures.Select(p => p.Bitmap.Height)));
-        List<AtlasPage> pages = [];
-        List<SKBitmap> bitmaps = [];
+        SKSizeI[] sizes = [.. pictures.Select(p => new SKSizeI(p.Bitmap.Width + 2 * Margin, p.Bitmap.Height + 2 * Margin))];
         SpriteEntry[] sprites = new SpriteEntry[pictures.Count];
-        foreach (int[] group in Neighbours([.. pictures.Select(p => (p.Bitmap.Width + 2 * Margin) * (p.Bitmap.Height + 2 * Margin))], size.Width * size.Height))
+        List<string> files = [];
+        List<SKSizeI> pages = [];
+        foreach (int[] group in SeenTogether([.. pictures.Select(p => Path.GetFileNameWithoutExtension(p.File))], sizes))
         {
-            int first = Math.Max(0, pages.Count - 1);
-            foreach (int i in group.OrderByDescending(i => pictures[i].Bitmap.Height).ThenByDescending(i => pictures[i].Bitmap.Width))
+            AtlasPage page = AtlasPage.Around([.. group.Select(i => sizes[i])], LargePage, out SKPointI[] places)
+                ?? throw new ContentException($"{content.Relative(pictures[group[0]].File)} is too large for an atlas; put it into art/{PicturesFolder}.");
+            using SKBitmap bitmap = new(new SKImageInfo((page.UsedWidth + Step - 1) / Step * Step, (page.UsedHeight + Step - 1) / Step * Step, SKColorType.Rgba8888, SKAlphaType.Premul));
+            for (int i = 0; i < group.Length; i++)
             {
-                (string file, SvgPicture picture, SKBitmap bitmap) = pictures[i];
-                int width = bitmap.Width + 2 * Margin, height = bitmap.Height + 2 * Margin, page = first;
-                if (width > size.Width || height > size.Height) throw new ContentException($"{content.Relative(file)} is too large for an atlas; put it into art/{PicturesFolder}.");
-                SKPointI place;
-                while (true)
-                {
-                    if (page == pages.Count)
-                    {
-                        pages.Add(new(size));
-                        bitmaps.Add(new(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul)));
-                    }
-                    if (pages[page].TryPlace(width, height, out place)) break;
-                    page++;
-                }
-                Blit(bitmap, bitmaps[page], place.X + Margin, place.Y + Margin);
-                sprites[i] = new(Path.GetFileNameWithoutExtension(file), page, new(place.X + Margin, place.Y + Margin, bitmap.Width, bitmap.Height), picture.Border, picture.Pivot);
-                bitmap.Dispose();
+                (string file, SvgPicture picture, SKBitmap drawn) = pictures[group[i]];
+                SKPointI place = new(places[i].X + Margin, places[i].Y + Margin);
+                Blit(drawn, bitmap, place.X, place.Y);
+                sprites[group[i]] = new(Path.GetFileNameWithoutExtension(file), pages.Count, new(place.X, place.Y, drawn.Width, drawn.Height), picture.Border, picture.Pivot);
+                drawn.Dispose();
             }
+
+            files.Add($"{atlas.Name}.{pages.Count}.png");
+            pages.Add(new(bitmap.Width, bitmap.Height));
+            to.File(files[^1], Png(bitmap));
         }
-        string[] files = [.. bitmaps.Select((_, i) => $"{atlas.Name}.{i}.png")];
-        to.Add(new() { Name = atlas.Name, Kind = AssetKind.Atlas, Folder = "Atlas", Files = files, Source = $"content/art/{atlas.Name}", Density = atlas.Density, Sprites = sprites });
-        for (int i = 0; i < files.Length; i++)
+
+        to.Add(new()
         {
-            // A half-empty page is cut at a round height; widths stay, or the last page's pictures would have to move.
-            SKBitmap cut = new();
-            bitmaps[i].ExtractSubset(cut, new(0, 0, size.Width, Math.Min(size.Height, (pages[i].UsedHeight + 63) / 64 * 64)));
-            to.File(files[i], Png(cut));
-            cut.Dispose();
-            bitmaps[i].Dispose();
-        }
+            Name = atlas.Name,
+            Kind = AssetKind.Atlas,
+            Folder = "Atlas",
+            Files = [.. files],
+            Pages = [.. pages.Select(p => (p.Width, p.Height))],
+            Source = $"content/art/{atlas.Name}",
+            Density = atlas.Density,
+            Sprites = sprites,
+        });
     }
 
-    static int PageFor(IEnumerable<int> lengths) => lengths.DefaultIfEmpty().Max() + 2 * Margin <= SmallPage ? SmallPage : LargePage;
-
-    /// <summary>Pictures that follow each other by name, a page at a time: the levels of an object are seen together, whole atlases hardly ever.</summary>
-    static IEnumerable<int[]> Neighbours(int[] areas, int page)
+    /// <summary>
+    /// The pictures of each page. Those that are named after one object ("520102_head") are seen with it and with nothing else of the atlas, and
+    /// a large one is worth a page of its own; the others share pages in the order of their names.
+    /// </summary>
+    static IEnumerable<int[]> SeenTogether(string[] names, SKSizeI[] sizes)
     {
         const float usual = 0.85f;      // how much of a page pictures fill
-        for (int from = 0, to; from < areas.Length; from = to)
+        var kinds = Enumerable.Range(0, names.Length).GroupBy(i => ObjectOf(names[i]) is { Length: > 0 } id ? id : sizes[i].Width * sizes[i].Height > Alone ? names[i] : "");
+        foreach (var kind in kinds)
         {
-            float left = page * usual;
-            for (to = from; to < areas.Length && (to == from || areas[to] <= left); to++) left -= areas[to];
-            yield return [.. Enumerable.Range(from, to - from)];
+            int[] all = [.. kind];
+            for (int from = 0, to; from < all.Length; from = to)
+            {
+                float left = Page * Page * usual;
+                for (to = from; to < all.Length && (to == from || sizes[all[to]].Width * sizes[all[to]].Height <= left); to++) left -= sizes[all[to]].Width * sizes[all[to]].Height;
+                yield return all[from..to];
+            }
         }
+
+        static string ObjectOf(string name) => name[..name.TakeWhile(char.IsAsciiDigit).Count()];
     }
 
     /// <summary>Copies the picture and carries its edge pixels on into the margin.</summary>
