@@ -18,21 +18,23 @@ public sealed class ArtTests : IDisposable
     }
 
     [Fact]
-    public void Sprites_of_an_atlas_keep_their_distance_and_carry_their_edges_on()
+    public void Sprites_of_an_atlas_keep_their_distance_and_carry_their_edges_on_and_those_of_one_object_have_a_page()
     {
         string[] colours = ["#ff0000", "#00ff00", "#0000ff"];
-        for (int i = 0; i < 60; i++) Draw($"Farm/{i}", $"""<rect width="100" height="100" fill="{colours[i % 3]}"/>""", $"viewBox=\"0 0 {10 + i * 7 % 50} {8 + i * 11 % 40}\" data-border=\"3 1 2 4\"");
+        for (int i = 0; i < 60; i++) Draw(i < 30 ? $"Farm/fence_{i}" : $"Farm/{i / 10}_{i}", $"""<rect width="100" height="100" fill="{colours[i % 3]}"/>""", $"viewBox=\"0 0 {10 + i * 7 % 50} {8 + i * 11 % 40}\" data-border=\"3 1 2 4\"");
         string zip = Path.Combine(content.Repository, "farm.zip");
         Packer.Write(new ArtFolder(content).Bundles().Single(), zip, "");
 
         using ZipArchive archive = ZipFile.OpenRead(zip);
         AssetEntry atlas = BundleReader.Entries(archive).Single();
-        using Stream stream = archive.GetEntry(atlas.Files.Single())!.Open();
-        using SKBitmap page = SKBitmap.Decode(stream);
+        SKBitmap[] pages = [.. atlas.Files.Select(file => SKBitmap.Decode(archive.GetEntry(file)!.Open()))];
+        Assert.Equal(atlas.Pages, pages.Select(page => (page.Width, page.Height)));
         Assert.Equal(60, atlas.Sprites.Length);
+        Assert.Equal(["3", "4", "5", "fence"], atlas.Sprites.GroupBy(sprite => sprite.Page).Select(page => page.Select(sprite => sprite.Name.Split('_')[0]).Distinct().Single()).Order());
         foreach (SpriteEntry sprite in atlas.Sprites)
         {
-            int i = int.Parse(sprite.Name);
+            int i = int.Parse(sprite.Name.Split('_')[1]);
+            SKBitmap page = pages[sprite.Page];
             SKColor colour = SKColor.Parse(colours[i % 3]);
             Assert.Equal((2f * (10 + i * 7 % 50), 2f * (8 + i * 11 % 40)), (sprite.Area.Width, sprite.Area.Height));
             Assert.Equal(new(3, 1, 2, 4), sprite.Border);
