@@ -88,11 +88,7 @@ public sealed partial class MapMgr
         Vector3 start = feedMapObject.LogicPosition;
         Network.FeedObjectUpgradeEvent feeding = itemUpgradeEvent;
         if (feeding.Ap is { Count: > 0 } ap) AnimMgr.PlayMapToUISuppliesFlyAnim(ComUtil.ConvertMaterialToArticle(ap), start, true);
-        if (feeding.Material.Count == 0) return;
-        TimerMgr.StartTimerWithTimeInterval(tipTime, _ =>
-        {
-            foreach (Data.Material gained in feeding.Material) AnimMgr.PlayMapToUISuppliesFlyAnim(ComUtil.ConvertMaterialToArticle(gained), start, true);
-        });
+        foreach (Data.Material gained in feeding.Material) AnimMgr.PlayMapToUISuppliesFlyAnim(ComUtil.ConvertMaterialToArticle(gained), start, true, tipTime);
     }
 
     // The steps that write the feeding for the server.
@@ -173,8 +169,7 @@ public sealed partial class MapMgr
         MapObjectGameData data = fed.Data;
         List<Article> oldStock = [.. data.stockDataList];
         MapGrid cell = GetMapGrid(fed.StaticPos)!;
-        Point from = food.StaticPos;
-        float charge = data.GetBranchMiracleOutPutRemainTime(), progress = (float)data.MapObjectExp / Math.Max(1, data.upgradeData!.targetProgress);
+        float charge = data.GetBranchMiracleOutPutRemainTime();
         MapObject foodCopy = CopyMapObjectPropertiesModel.CopyMapObject(food), fedCopy = CopyMapObjectPropertiesModel.CopyMapObject(fed);
         fedCopy.Data.MapObjectExp = before;
         Debug.Log($"新奇迹的位置：{cell.Data.Point}, 坐标：{GetWorld(cell.Data.Point)}");
@@ -191,7 +186,7 @@ public sealed partial class MapMgr
 
         Server_UpgradeAddNewMapObject(grown);
         Server_RequestUpgradeMapObject(grown, oldStock);
-        float flight = AnimMgr.PlayUpgradeAnimation([foodCopy, fedCopy, grown], from, progress);
+        float flight = AnimMgr.PlayUpgradeAnimation([foodCopy, fedCopy, grown]);
         ShowFeedGetApEffect(fedCopy, flight);
         RefreshShowMainMiracleExploreFinishTip(grown);
         RefreshMainMiracleIdleAnime(grown);

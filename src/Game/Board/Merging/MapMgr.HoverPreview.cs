@@ -36,9 +36,8 @@ public sealed partial class MapMgr
         {
             if (member == tagertMapObject) continue;
             Tweens.Kill(member.Transform);
-            member.Transform.LocalScale = Vector3.One;
-            if (!member.Data.IsDetached) ReturnToCell(member);
-            AnimMgr.InSituMovement(member.Transform, target, member.StaticPos, place, member.Data.Area == new Point(2, 2) ? LargeMemberLean : MemberLean);
+            Vector3 home = member.Data.IsDetached ? member.Transform.Position : HomeOf(member);
+            AnimMgr.InSituMovement(member.Transform, home, target, member.StaticPos, place, member.Data.Area == new Point(2, 2) ? LargeMemberLean : MemberLean);
             if (member.CurrentStatus != StatusName.MergeAnimation) SwitchStatus(member, StatusName.MergeAnimation);
         }
 

@@ -226,10 +226,9 @@ public sealed partial class MapMgr
         foreach (MapObject member in JudgeMergeList.Skip(1))
         {
             Tweens.Kill(member.Transform);
-            member.Transform.LocalScale = Vector3.One;
-            member.Transform.LocalEuler = default;
+            AnimMgr.ResetScale(member.Transform, Vector3.One);
             if (member.Data is not { IsDetached: false } || member.StaticMapGridList.Count == 0) continue;
-            ReturnToCell(member);
+            AnimMgr.ResetPos(member.Transform, HomeOf(member));
             if (member.CurrentStatus != StatusName.Idle) SwitchStatus(member, StatusName.Idle);
         }
 
@@ -237,7 +236,7 @@ public sealed partial class MapMgr
         {
             if (aside.StaticMapGridList.Count == 0) continue;
             Tweens.Kill(aside.Transform);
-            if (aside.Data is { IsDetached: false }) ReturnToCell(aside);
+            if (aside.Data is { IsDetached: false }) AnimMgr.ResetPos(aside.Transform, HomeOf(aside));
         }
     }
 

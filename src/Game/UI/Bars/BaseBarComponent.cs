@@ -74,7 +74,7 @@ public abstract class BaseBarComponent : BindableComponent
     }
 
     /// <summary>The next count takes the reward in.</summary>
-    public void Receive(int amount) => onTheWay -= amount;
+    public void Receive(int amount) => onTheWay = Math.Max(0, onTheWay - amount);
 
     public virtual void Animation_RefreshCountText(int value)
     {
@@ -114,6 +114,7 @@ public abstract class BaseBarComponent : BindableComponent
     public void SetValueWithoutAnimation(int targetValue)
     {
         tween?.Kill();
+        onTheWay = 0;
         currentValue = this.targetValue = targetValue;
         Animation_RefreshCountText(targetValue);
     }

@@ -18,6 +18,7 @@ public sealed class ExpComponentBar : BindableComponent
     public void Refresh()
     {
         ComUtil.CurrentExpBar = this;
+        onTheWay = 0;
         PlayerModel.GameData.Event_OnExpChanged -= Refresh;
         PlayerModel.GameData.Event_OnExpChanged += Refresh;
         Refresh(0);
@@ -32,7 +33,7 @@ public sealed class ExpComponentBar : BindableComponent
     /// <inheritdoc cref="BaseBarComponent.Expect"/>
     public void Expect(int amount)
     {
-        onTheWay += amount;
+        onTheWay = Math.Max(0, onTheWay + amount);
         Refresh(0);
     }
 

@@ -10,20 +10,31 @@ public sealed partial class AnimMgr
     const float SpreadDelay = 0.46333f, PopDelay = 0.48333f, SpreadTime = 0.3f;
 
     const float FloatingSpread = 1.5f, MostTilt = 2;
+    const float Near = 0.01f, ReturnTime = 0.1f;
 
     static readonly List<Tween> MergeTweenList = [];
 
     /// <summary>A member of a group leans towards the place of the merge, again and again.</summary>
-    public static void InSituMovement(Transform targetTransform, Point tagertPoint, Point selfPoint, Vector3 targetPos, float movementRange)
+    public static void InSituMovement(Transform targetTransform, Vector3 homePos, Point tagertPoint, Point selfPoint, Vector3 targetPos, float movementRange)
     {
-        Vector3 home = targetTransform.LocalPosition;
+        Vector3 home = Here(targetTransform, homePos);
+        // It may still be on its way back from another place of the merge.
+        bool isAway = Vector3.Distance(targetTransform.LocalPosition, home) > Near || targetTransform.LocalScale != Vector3.One;
+        float start = isAway ? ReturnTime : 0;
+        if (isAway)
+        {
+            MergeTweenList.Add(targetTransform.LocalMoveTo(home, ReturnTime));
+            MergeTweenList.Add(targetTransform.ScaleTo(1, ReturnTime));
+            MergeTweenList.Add(targetTransform.LocalRotateTo(default, ReturnTime));
+        }
+
         Vector3 way = Here(targetTransform, targetPos) - home;
         Vector3 near = home + (way.Length() > 0 ? Vector3.Normalize(way) * movementRange : default);
         Vector3 tilt = new(0, 0, GetDirection(tagertPoint, selfPoint));
         Tween sway = Tweens.Sequence()
             .Append(targetTransform.LocalMoveTo(near, 0.833332f)).AppendInterval(0.033333f)
             .Append(targetTransform.LocalMoveTo(home, 0.866666f))
-            .SetLoops(-1);
+            .SetDelay(start).SetLoops(-1);
         Sequence squash = Tweens.Sequence();
         Squash(1.08f, 0.98f, tilt, 0.433332f);
         Squash(0.98f, 1.01f, default, 0.4f);
@@ -31,7 +42,7 @@ public sealed partial class AnimMgr
         Squash(1.08f, 0.98f, -tilt, 0.6f);
         Squash(1, 1, default, 0.26666f);
         MergeTweenList.Add(Track(sway));
-        MergeTweenList.Add(Track(squash.SetEase(Ease.InOutSine).SetLoops(-1)));
+        MergeTweenList.Add(Track(squash.SetEase(Ease.InOutSine).SetDelay(start).SetLoops(-1)));
 
         void Squash(float x, float y, Vector3 turn, float seconds)
         {
@@ -46,9 +57,15 @@ public sealed partial class AnimMgr
         MergeTweenList.Clear();
     }
 
-    public static void ResetPos(Transform transform, Vector3 endPos) => transform.LocalMoveTo(endPos, BackTime);
+    /// <summary>Goes back to its place on the board.</summary>
+    public static void ResetPos(Transform transform, Vector3 endPos) => transform.LocalMoveTo(Here(transform, endPos), BackTime);
 
-    public static void ResetScale(Transform transform, Vector3 endScale) => transform.ScaleTo(endScale, BackTime);
+    /// <summary>Grows back to its size and stands upright again.</summary>
+    public static void ResetScale(Transform transform, Vector3 endScale)
+    {
+        transform.ScaleTo(endScale, BackTime);
+        transform.LocalRotateTo(default, BackTime);
+    }
 
     /// <summary>Copies of the group fly together; the first one stays until the callback.</summary>
     public static void PlayMergeAnimation(Vector3 targetPos, List<MapObject> mergeList, Action callBack)

@@ -13,7 +13,8 @@ public sealed partial class AnimMgr
     public static Action<Data.Variable, int>? Event_TipFlyAnimationCompleteHandler;
 
     /// <param name="startPos">On the board.</param>
-    public static void PlayMapToUISuppliesFlyAnim(Article article, Vector3 startPos, bool showNumber) => Fly(article, startPos, TipFlyType.MapToUI, showNumber);
+    /// <param name="delay">Seconds until the icons set off. The bar waits for them already.</param>
+    public static void PlayMapToUISuppliesFlyAnim(Article article, Vector3 startPos, bool showNumber, float delay = 0) => Fly(article, startPos, TipFlyType.MapToUI, showNumber, delay);
 
     /// <param name="startPos">The place of a widget.</param>
     public static void PlayUIToUISuppliesTipFlyAnim(Article article, Vector3 startPos, bool isShowNumber) => Fly(article, startPos, TipFlyType.UIToUI, isShowNumber);
@@ -88,9 +89,8 @@ public sealed partial class AnimMgr
         _ => null,
     };
 
-    static void Fly(Article article, Vector3 startPos, TipFlyType type, bool showNumber)
+    static void Fly(Article article, Vector3 startPos, TipFlyType type, bool showNumber, float delay = 0)
     {
-        GetTipFlyAnimationEndPos(article.id, out Vector3 endPos);
         var kind = (Data.Variable)article.id;
         int amount = article.count;
         bool waits = amount > 0;
@@ -102,7 +102,14 @@ public sealed partial class AnimMgr
             expBar?.Expect(amount);
         }
 
-        TipFlyMgr.Instance.PlayFlyAnimations(article, startPos, endPos, type, Land, IconScale, showNumber);
+        if (delay > 0) TweenWait(delay, SetOff);
+        else SetOff();
+
+        void SetOff()
+        {
+            GetTipFlyAnimationEndPos(article.id, out Vector3 endPos);
+            TipFlyMgr.Instance.PlayFlyAnimations(article, startPos, endPos, type, Land, IconScale, showNumber);
+        }
 
         void Land(TipFlyMessage icon)
         {

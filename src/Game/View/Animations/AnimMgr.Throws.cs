@@ -22,11 +22,11 @@ public sealed partial class AnimMgr
     }
 
     /// <inheritdoc cref="AnimMgrClass.PlayUpgradeAnimation"/>
-    public static float PlayUpgradeAnimation(List<MapObject> mapObjectList, Point dragPoint, float oldProgress)
+    public static float PlayUpgradeAnimation(List<MapObject> mapObjectList)
     {
         upgradeAnimationClass?.Clear();
         animMgrList.Add(upgradeAnimationClass = new());
-        return upgradeAnimationClass.PlayUpgradeAnimation(mapObjectList, dragPoint, oldProgress);
+        return upgradeAnimationClass.PlayUpgradeAnimation(mapObjectList);
     }
 
     /// <inheritdoc cref="AnimMgrClass.PlayLevelUpAnimation"/>

@@ -36,14 +36,14 @@ public sealed class AnimMgrClass
     }
 
     /// <summary>An item is fed to an object, which grows into another by it.</summary>
-    /// <param name="mapObjectList">Pictures of the item and of the fed object, and what that has become.</param>
+    /// <param name="mapObjectList">Pictures of the item and of the fed object as it was, and what that has become.</param>
     /// <returns>Seconds of the flight.</returns>
-    public float PlayUpgradeAnimation(List<MapObject> mapObjectList, Point startPostion, float oldProgress)
+    public float PlayUpgradeAnimation(List<MapObject> mapObjectList)
     {
         (MapObject item, MapObject fed, MapObject grown) = (mapObjectList[0], mapObjectList[1], mapObjectList[2]);
         copyMapObjectList.AddRange([item, fed]);
         Hide(grown);
-        Vector3 from = MapMgr.GetWorld(startPostion), to = MapMgr.GetMapObjectCenterPoint(fed);
+        Vector3 from = item.Transform.Position, to = MapMgr.GetMapObjectCenterPoint(fed);
         float seconds = FlightTime(from, to, 0.3f, 0.3f, 0.8f);
         Throw(item, grown, from, to, seconds, () =>
         {
@@ -54,11 +54,11 @@ public sealed class AnimMgrClass
                 return;
             }
 
-            bool isSameStar = StarOf(grown) >= StarOf(fed);
-            fed.Data.MapObjectExp = !grown.Data.IsTrophyBall && isSameStar ? grown.Data.MapObjectExp : fed.Data.MapObjectMaxExp;
             VFXMgr.PlayTouWeiEffects(item.Transform.Position);
             if (!grown.Data.IsTrophyBall) VFXMgr.PlaylevelUp(fed);
-            float starTime = fed.RefreshUpgrade(oldProgress);
+            // Its star fills from where it stood, and lights up before the next form comes.
+            fed.InitUpgrade();
+            float starTime = fed.RefreshUpgrade(1);
             if (starTime > 0) timer = TimerMgr.StartTimerWithTimeInterval(starTime, _ => Show(), compensation: true);
             else Show();
         });
@@ -69,8 +69,6 @@ public sealed class AnimMgrClass
             Finish();
             if (mapObject is { Data.IsTrophyBall: false }) grown.InitUpgrade();
         }
-
-        static int StarOf(MapObject mapObject) => TableDataMgr.GetSingleItemUpgradeTableData(mapObject.Data.Id)?.starLevel ?? 0;
     }
 
     /// <summary>An item is fed to an object, which wants more.</summary>
