@@ -189,11 +189,7 @@ public sealed class MapCameraTests : GameTest
     [Fact]
     public void A_sign_on_the_map_is_not_clicked_by_the_finger_that_moves_them_both()
     {
-        WidgetRect sign = (WidgetRect)new SceneObject("Sign", null, widget: true).Transform;
-        Canvas canvas = sign.Object.Add<Canvas>();
-        (canvas.Mode, canvas.Camera) = (CanvasMode.World, tool.MapCamera);
-        (sign.SizeDelta, sign.LocalPosition, sign.LocalScale) = (new(2, 2), default, Vector3.One);
-        sign.Object.Add<Image>();
+        WidgetRect sign = Panel(ObjectLayer.UIInGame);
         int clicks = 0;
         sign.Object.Add<Button>().Clicked += () => clicks++;
         Loop.Step();
@@ -211,6 +207,25 @@ public sealed class MapCameraTests : GameTest
         Window.Next.Buttons = 0;
         Loop.Step();
         Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_window_keeps_fingers_and_wheel_from_the_map()
+    {
+        Panel(ObjectLayer.UI);
+        Vector2 middle = new(Window.Width / 2, Window.Height / 2);
+        for (int frame = 0; frame < 20; frame++) Hold(middle.X + frame * 10, middle.Y);
+        Assert.Equal((0, FingerMgrOperation.None), (eye.Position.X, GestureMgr.Instance!.fingerMgrOperation));
+        Window.Next.Buttons = 0;
+        Window.Next.Pointer = middle;
+        Loop.Step();
+        Turn(-3);
+        Loop.Advance(1);
+        Assert.Equal((0, 5), (eye.Position.X, tool.MapCamera.HalfHeight));
+        Window.Next.Pointer = default;
+        Turn(-1);
+        Loop.Advance(1);
+        Assert.True(tool.MapCamera.HalfHeight > 5);
     }
 
     [Fact]
@@ -287,6 +302,18 @@ public sealed class MapCameraTests : GameTest
             tool.MoveCameraToIncludePosition(tool.MapCamera.ScreenToWorld(new(x, 300, 0)));
             return eye.Position.X - at;
         }
+    }
+
+    /// <summary>Two units wide and high, in the middle of the board.</summary>
+    WidgetRect Panel(int layer)
+    {
+        WidgetRect panel = (WidgetRect)new SceneObject("Panel", null, widget: true) { Layer = layer }.Transform;
+        Canvas canvas = panel.Object.Add<Canvas>();
+        (canvas.Mode, canvas.Camera) = (CanvasMode.World, tool.MapCamera);
+        (panel.SizeDelta, panel.LocalPosition, panel.LocalScale) = (new(2, 2), default, Vector3.One);
+        panel.Object.Add<Image>();
+        Loop.Step();
+        return panel;
     }
 
     static void Hold(float x, float y, int button = 1)
