@@ -529,6 +529,12 @@ def trophy_ball(level, window):
 
 @family(6013)
 def sky_visitor(level):
+    # The wind blows to the right.
+    with at(flip=level != 3):
+        visitor(level)
+
+
+def visitor(level):
     match level:
         case 1 | 2:
             p, light = (('orange', 'yellow'), ('violet', 'pink'))[level - 1]
