@@ -3,9 +3,11 @@ namespace Ravok.Game;
 /// <summary>Scaffolding around a building that reaches its next level.</summary>
 public sealed class BeLevelUp : Component
 {
-    const float Time = 2;
+    const float Time = 2, PolesPerCell = 0.85f;
     const int LevelsOfKind = 100;
 
+    /// <summary>The poles, made for one cell.</summary>
+    [Authored] public Transform levelUp = null!;
     [Authored] public SceneObject towerAndRes = null!;
     [Authored] public SceneObject wall = null!;
     [Authored] public SceneObject basecamp = null!;
@@ -19,6 +21,7 @@ public sealed class BeLevelUp : Component
         Object.Active = true;
         Transform.Position = MapMgr.GetMapObjectCenterPoint(mapObject);
         MapObjectGameData data = mapObject.Data;
+        levelUp.LocalScale = new(PolesPerCell * data.Area.x);
         wall.Active = data.IsWall;
         basecamp.Active = !data.IsWall && data.IsBaseCamp;
         towerAndRes.Active = !data.IsWall && !data.IsBaseCamp;
