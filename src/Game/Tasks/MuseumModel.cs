@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>The handbook of everything that the player has ever obtained.</summary>
 public sealed class MuseumModel : IModel
 {
+    const float LookTime = 0.5f;
+
     public static Action? Event_MuseumNeedPlayAnimationCountChanged;
 
     /// <summary>The object whose first appearance unlocked its entry.</summary>
@@ -30,8 +32,9 @@ public sealed class MuseumModel : IModel
     public static void TryUnlockMuseum(MapObject mapObject)
     {
         MapObjectGameData data = mapObject.Data;
-        if (TableDataMgr.GetSingleItemTypeTableData(data.ObjectType)?.allItemList.Contains(data.Id) != true || !unlocked.Add(data.Id)) return;
-        if (data.BasicTableData!.handBookExp is > 0 and var exp) ComUtil.ModifySupplies(Data.Variable.Exp, exp, true);
+        if (TableDataMgr.GetSingleItemTypeTableData(data.ObjectType) is not { } type || !type.allItemList.Contains(data.Id) || !unlocked.Add(data.Id)) return;
+        if (type.handbookType > 0 && type.itemList.Contains(data.Id)) mapObject.ShowTip(ObjectTipEnum.NewMapObjectTip, "");
+        if (data.BasicTableData!.handBookExp is > 0 and var exp) Teach(mapObject, exp);
         Event_NewItemMuseumUnlock?.Invoke(data.Id);
     }
 
@@ -52,6 +55,20 @@ public sealed class MuseumModel : IModel
     /// <summary>The highest unlocked object of a type; 0 when there is none.</summary>
     public static int GetMuseumTypeHighUnlockId(int type) =>
         TableDataMgr.GetObjectsByType(type).LastOrDefault(row => unlocked.Contains(row.id))?.id ?? 0;
+
+    /// <summary>The player has the experience at once; it is seen to fly when the object has been looked at.</summary>
+    static void Teach(MapObject mapObject, int exp)
+    {
+        Vector3 place = (mapObject.topTransform ?? mapObject.Transform).Position;
+        ExpComponentBar? bar = ComUtil.CurrentExpBar;
+        if (bar.Alive()) bar.Expect(exp);
+        ComUtil.ModifySupplies(Data.Variable.Exp, exp, true);
+        TimerMgr.StartTimerWithTimeInterval(LookTime, _ =>
+        {
+            if (bar.Alive()) bar.Receive(exp);
+            if (GameMgr.CurrentState == GameState.MergeScene) AnimMgr.PlayMapToUISuppliesFlyAnim(new Article((int)Data.Variable.Exp, exp), place, true);
+        }, compensation: true);
+    }
 
     void IModel.InitializeGameData()
     {

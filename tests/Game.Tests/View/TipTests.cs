@@ -20,6 +20,9 @@ public sealed class TipTests : PlayTest
     static IEnumerable<string> Said => UIMgr.UIRoot.Object.AllBelow<ThirdLevelTip>(includeInactive: false).Select(tip => tip.Transform).Append(PoolMgr.TipCanvas).Append(PoolMgr.FloatingCanvas)
         .SelectMany(place => place.Object.AllBelow<Label>(includeInactive: false)).Select(label => label.Text);
 
+    /// <summary>The first of its kind is new for a while.</summary>
+    static void GetKnown() => Loop.Advance(4);
+
     [Fact]
     public void A_new_line_takes_the_place_of_the_last_one()
     {
@@ -37,6 +40,7 @@ public sealed class TipTests : PlayTest
     public void Messages_have_their_time_and_end_once()
     {
         MapObject pebble = Put(Pebble, 1, 1);
+        GetKnown();
         AnimMgr.ShowSecondLevelTip("a message");
         AnimMgr.ShowFirstLevelTipFromMap(pebble, "+5");
         Loop.Advance(1.6f);
@@ -55,10 +59,20 @@ public sealed class TipTests : PlayTest
     }
 
     [Fact]
+    public void Only_the_first_of_its_kind_is_called_new()
+    {
+        MapObject first = Put(Pebble, 1, 1), second = Put(Pebble, 3, 3);
+        Loop.Advance(0.5f);
+        Assert.Equal((true, false), (first.IsNewMapObjectTip, second.ShowObjectTip));
+        Loop.Advance(3);
+        Assert.False(first.ShowObjectTip);
+    }
+
+    [Fact]
     public void A_nest_that_finds_another_place_needs_no_tip_any_more()
     {
         MapObject nest = Put(LeafNest, 1, 1);
-        Settle();
+        GetKnown();
         nest.ShowTip(ObjectTipEnum.TapObjectTip, "");
         Drag(nest, 1, 1);
         Assert.True(nest.ShowObjectTip);
