@@ -121,6 +121,7 @@ public static class Assets
     {
         if (asset is null) return;
         foreach (var pair in loaded.Where(p => ReferenceEquals(p.Value, asset)).ToList()) loaded.Remove(pair.Key);
+        foreach (AssetArchive archive in archives) archive.Loaded.Remove(asset);
         if (asset is Texture texture) texture.Unload();
         else if (asset is SceneObject template) Scenes.Destroy(template);
         else asset.IsDestroyed = true;
