@@ -72,7 +72,7 @@ public abstract partial class SceneLoaderBase
             else missingSame |= bit;
         }
 
-        tile.Refresh(existSame, missingSame, existAll, missingAll, (point.x + point.y) % 2 == 1);
+        if (tile.Refresh(existSame, missingSame, existAll, missingAll, (point.x + point.y) % 2 == 1)) tileMaps.landTileMapSorting?.OnTileMapSetSceneObject(point.x, point.y, land.Object);
     }
 
     public void PlayLandSwitchAnimation(Vector3 position, string animationName)

@@ -13,21 +13,24 @@ public sealed class CustomRuleTile : Component
             if (rule.m_Neighbors is not null) rule.GetSelfValue();
     }
 
+    /// <summary>Answers whether the tile has new pictures that the board has yet to sort.</summary>
     /// <param name="brightOrDark">Alternates from cell to cell.</param>
-    public void Refresh(
+    public bool Refresh(
         int neighbourIndexExistSameSum, int neighbourIndexMissingSameSum, int neighbourIndexExistAllSum, int neighbourIndexMissingAllSum, bool brightOrDark)
     {
         TilingRule? main = null;
+        bool grown = false;
         foreach (TilingRule rule in m_TilingRules)
         {
-            rule.ApplyRule(neighbourIndexExistSameSum, neighbourIndexMissingSameSum, neighbourIndexExistAllSum, neighbourIndexMissingAllSum);
+            grown |= rule.ApplyRule(Transform, neighbourIndexExistSameSum, neighbourIndexMissingSameSum, neighbourIndexExistAllSum, neighbourIndexMissingAllSum);
             if (!rule.is_Important) continue;
             if (main is not null) Debug.LogError("只能有一个MainRule，现在有多个！");
             else main = rule;
         }
 
-        if (main is null) return;
+        if (main is null) return grown;
         foreach (TilingRule rule in m_TilingRules)
             if (rule.m_openBD) rule.ApplyBrightOrDark(brightOrDark, main);
+        return grown;
     }
 }

@@ -32,7 +32,10 @@ public sealed class TilingRule
 
     public NeighbourTileType m_NeighbourTileType;
 
-    /// <summary>The picture; the brighter one when there are two.</summary>
+    /// <summary>
+    /// The picture; the brighter one when there are two. What few tiles ever show is a template of its own, made when the rule first matches: a
+    /// board has thousands of tiles, and most of its land lies inland.
+    /// </summary>
     public SpriteRenderer? m_SpriteView, m_SpriteView_Dark;
 
     /// <summary>There are two pictures, of which neighbouring cells show a different one.</summary>
@@ -63,13 +66,17 @@ public sealed class TilingRule
         return 0;
     }
 
-    public void ApplyRule(int neighbourIndexExistSameSum, int neighbourIndexMissingSameSum, int neighbourIndexExistAllSum, int neighbourIndexMissingAllSum)
+    /// <summary>Answers whether it made the picture just now: the board has yet to sort it.</summary>
+    public bool ApplyRule(Transform tile, int neighbourIndexExistSameSum, int neighbourIndexMissingSameSum, int neighbourIndexExistAllSum, int neighbourIndexMissingAllSum)
     {
         bool all = m_NeighbourTileType == NeighbourTileType.AllTile;
         int exist = all ? neighbourIndexExistAllSum : neighbourIndexExistSameSum, missing = all ? neighbourIndexMissingAllSum : neighbourIndexMissingSameSum;
         bool match = (exist & existValue) == existValue && (missing & noExistValue) == noExistValue;
+        bool made = match && m_SpriteView is { Object.IsTemplate: true };
+        if (made) m_SpriteView = Scenes.Clone(m_SpriteView!, tile);
         Show(m_SpriteView, match);
         if (m_openBD) Show(m_SpriteView_Dark, match);
+        return made;
     }
 
     /// <summary>Leaves one of the two pictures of a rule that matched.</summary>
@@ -91,7 +98,7 @@ public sealed class TilingRule
 
     void Show(SpriteRenderer? view, bool match)
     {
-        if (view is null) return;
+        if (view is null or { Object.IsTemplate: true }) return;
         view.Enabled = match;
         if (m_toFalse) view.Object.Active = match;
     }
