@@ -38,6 +38,27 @@ public sealed class ThrowTests : BoardTest
         Assert.DoesNotContain(Console.Skip(before), line => line.StartsWith("Error") || line.StartsWith("Exception"));
     }
 
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 0)]
+    public void However_it_comes_it_is_there_afterwards(bool clears, float seconds)
+    {
+        MapObject falling = MapMgr.AddEntity(2, 2, Wood)!, built = MapMgr.AddEntity(3, 3, Wood)!;
+        new AnimMgrClass().PlayComeDownAnimation(falling, _ => { });
+        AnimMgr.PlayBuildFromDieAnimation(0.3f, [built]);
+        List<AnimMgrDwvClass> told = [];
+        AnimMgr.Event_AnimationCompleted += told.Add;
+        Loop.Advance(0.4f);
+        Assert.Equal((false, StatusName.Lock), (built.Object.Active, built.CurrentStatus));
+        if (clears) AnimMgr.Clear();
+        Loop.Advance(seconds);
+        Assert.Equal((true, StatusName.Idle), (built.Object.Active, built.CurrentStatus));
+        Assert.Single(told);
+        Loop.Advance(1);
+        Assert.Equal((true, StatusName.Idle), (falling.Object.Active, falling.CurrentStatus));
+        Assert.DoesNotContain(Console.Skip(before), line => line.StartsWith("Error") || line.StartsWith("Exception"));
+    }
+
     [Fact]
     public void One_that_left_the_board_meanwhile_does_not_come_back()
     {
