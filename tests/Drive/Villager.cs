@@ -12,8 +12,8 @@ namespace Ravok.Drive;
 sealed partial class Villager(Player hands)
 {
     /// <summary>Seconds: to find the next thing to do, to wait for a change, and to give up.</summary>
-    const float Thought = 1.5f, Breather = 20, Despair = 45 * 60;
-    const int PointerRate = 30, WaitingRate = 10, Tight = 4;
+    const float Thought = 2.5f, Breather = 20, Despair = 45 * 60;
+    const int PointerRate = 30, WaitingRate = 10, Tight = 4, Silver = 4;
 
     readonly Diary diary = new();
 
@@ -52,7 +52,7 @@ sealed partial class Villager(Player hands)
     public string TellDiary() => diary.Tell();
 
     /// <summary>The best thing to do now; null when only waiting is left.</summary>
-    string? Act() => CloseWindow() ?? OpenForest() ?? CatchDrifting() ?? Merge() ?? Empty() ?? Tap() ?? Feed() ?? Gather() ?? TakeSmallChange() ?? MakeRoom();
+    string? Act() => CloseWindow() ?? OpenForest() ?? CatchDrifting() ?? Merge() ?? Empty() ?? Tap() ?? TakeSmallChange() ?? Feed() ?? Gather() ?? MakeRoom();
 
     static IEnumerable<MapObject> Things => MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(thing => thing.CanOperation);
 
@@ -115,11 +115,12 @@ sealed partial class Villager(Player hands)
         return null;
     }
 
-    /// <summary>Dew when there is thirst for it; coins too when they are not worth merging any more.</summary>
+    /// <summary>Dew when he is tired, coins from silver on; anything of it where it is in the way.</summary>
     string? TakeSmallChange()
     {
         bool tired = PlayerModel.GameData.ActionPower < MapMgr.CollectCostApValue;
-        return !tired && Room >= Tight ? null : First(Things.Where(thing => IsReady(thing) && IsSmallChange(thing) && (!tired || !thing.Data.IsGoldCoinProps || Room < Tight)).OrderBy(thing => thing.Data.Id % 100), "take", 1);
+        return First(Things.Where(thing => IsReady(thing) && IsSmallChange(thing) && (Room < Tight || (thing.Data.IsGoldCoinProps ? thing.Data.BasicTableData!.level >= Silver : tired)))
+            .OrderBy(thing => thing.Data.Id % 100), "take", 1);
     }
 
     string? MakeRoom()
@@ -167,6 +168,12 @@ sealed partial class Villager(Player hands)
             if (Try(done, () =>
             {
                 if (!Touch(thing)) return false;
+                if (MapMgr.freeResourceConfirmCtrl is { Object.Active: true } bubble)
+                {
+                    Pass(0.5f);
+                    if (PointerRouter.PointOf(bubble.openResourceBtn.Object) is { } yes) Play(hands.ClickAt(yes));
+                }
+
                 Pass(wait);
                 return thing.Data != data || StateOf(data) != before;
             }) is not null) return done;

@@ -3,7 +3,7 @@ using static Data.Variable;
 namespace Ravok.Content;
 
 /// <summary>
-/// Plays a village the way a friendly, unhurried person does: an hour on the first evening, then a quarter of an hour a few times a day.
+/// Plays a village the way a friendly, unhurried person does: two hours on the first evening, then a quarter of an hour a few times a day.
 /// Battles, tasks and purchases are left out, so a real player gets on a little faster.
 /// </summary>
 public sealed class SimulatedPlayer
@@ -50,7 +50,7 @@ public sealed class SimulatedPlayer
     public void PlayDay(int number)
     {
         bought.Clear();
-        if (number == 1) Visit(3600);
+        if (number == 1) Visit(7200);
         else
             foreach (int start in visits)
             {
@@ -81,7 +81,7 @@ public sealed class SimulatedPlayer
         {
             if (!village.CanMerge(id)) continue;
             village.Merge(id, count >= 5 ? 5 : 3);
-            return Spend(4);
+            return Spend(count >= 5 ? 10 : 7);
         }
 
         if (BreakThrough()) return Spend(5);
@@ -95,7 +95,7 @@ public sealed class SimulatedPlayer
                 // gold and dew grow by merging: only what cannot merge now is used up
                 village.Take(id);
                 for (int taps = Math.Max(1, (int)(row.clickTimes?.min ?? 1)); taps > 0; taps--) village.Tap(id);
-                return Spend(3);
+                return Spend(4);
             }
 
             int stock = (int)row.clickTimes!.min * village.Things[id];
@@ -103,11 +103,11 @@ public sealed class SimulatedPlayer
             if (now < readyAt || village.FreeCells < 4) continue;
             village.Tap(id);
             resting[id] = --left > 0 ? (left, 0) : (stock, now + row.cooldown!.min);
-            return Spend(3);
+            return Spend(4);
         }
 
         foreach (int id in village.Things.Keys)
-            if (id % 100 > (id / 100 == firstWood / 100 ? 2 : 0) && village.Feed(id)) return Spend(4);
+            if (id % 100 > (id / 100 == firstWood / 100 ? 2 : 0) && village.Feed(id)) return Spend(5);
 
         if (BuyEgg()) return Spend(6);
 
@@ -121,7 +121,7 @@ public sealed class SimulatedPlayer
             .FirstOrDefault();
         if (place is null) return false;
         village.Gather(place, now);
-        return Spend(4);
+        return Spend(6);
     }
 
     bool BreakThrough()
