@@ -69,6 +69,20 @@ public sealed class TipTests : PlayTest
     }
 
     [Fact]
+    public void One_of_a_heap_asks_to_be_tapped_for_all()
+    {
+        MapObject[] heap = [Put(Wood, 0, 0), Put(Wood, 2, 0), Put(Wood, 0, 2)];
+        MapObject nest = Put(LeafNest, 3, 3);
+        GetKnown();
+        foreach (MapObject each in (MapObject[])[.. heap, nest]) each.ShowTip(ObjectTipEnum.TapObjectTip, "");
+        Assert.Equal([1, 0, 0, 1], heap.Append(nest).Select(Seen));
+        MapMgr.RemoveEntity(heap[0]);
+        Assert.Equal([1, 0, 1], heap.Skip(1).Append(nest).Select(Seen));
+
+        static int Seen(MapObject mapObject) => mapObject.Object.AllBelow<ObjectTip>(includeInactive: false).Count;
+    }
+
+    [Fact]
     public void A_nest_that_finds_another_place_needs_no_tip_any_more()
     {
         MapObject nest = Put(LeafNest, 1, 1);

@@ -22,7 +22,7 @@ public static class LoopAnimationMgr
         {
             if (mapObject.Object.ActiveInHierarchy) AnimMgr.PlayShakeAnimation(mapObject.EntityTransform, ShakeTime, Strength, Vibrato);
             Add(mapObject);
-        });
+        }, compensation: true);
     }
 
     public static void Remove(MapObject mapObject)

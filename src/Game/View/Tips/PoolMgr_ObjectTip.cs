@@ -8,6 +8,9 @@ public static partial class PoolMgr_ObjectTip
     /// <summary>Who was given a tip of each kind. Some have lost it since, or have another one now.</summary>
     static readonly Dictionary<ObjectTipEnum, List<MapObject>> objectTipDict = [];
 
+    /// <summary>Types of objects.</summary>
+    static readonly HashSet<int> spoken = [];
+
     static PoolMgr_ObjectTip() => StaticState.OnReset(() =>
     {
         objectTipDict.Clear();
@@ -29,6 +32,7 @@ public static partial class PoolMgr_ObjectTip
         if (objectTip is null || !tips.Shown.Contains(objectTip)) return;
         objectTip.Clear();
         tips.Recycle(objectTip);
+        LetOneSpeak();
     }
 
     public static void AddObjectTipDict(MapObject mapObject)
@@ -36,6 +40,7 @@ public static partial class PoolMgr_ObjectTip
         ObjectTipEnum kind = mapObject.ObjectTip.objectTipEnum;
         if (!objectTipDict.TryGetValue(kind, out List<MapObject>? bearers)) objectTipDict.Add(kind, bearers = []);
         if (!bearers.Contains(mapObject)) bearers.Add(mapObject);
+        LetOneSpeak();
     }
 
     /// <summary>The object leaves the board.</summary>
@@ -82,5 +87,17 @@ public static partial class PoolMgr_ObjectTip
     {
         foreach (ObjectTip tip in tips.Shown)
             if (tip.recordShowActive) tip.Object.Active = !flag;
+        LetOneSpeak();
+    }
+
+    /// <summary>Where a whole heap of wood could be tapped, one piece says so for all: the next one does when it is gone.</summary>
+    static void LetOneSpeak()
+    {
+        spoken.Clear();
+        foreach (ObjectTip tip in tips.Shown)
+        {
+            if (tip is { objectTipEnum: ObjectTipEnum.TapObjectTip, recordShowActive: true, tagert.Data: { } data })
+                tip.Object.Active = spoken.Add(data.ObjectType) && !DebugUI_VisualBranchInterface.isHideTipText;
+        }
     }
 }
