@@ -10,6 +10,9 @@ public sealed class SkyEffect : Component
     static readonly List<SceneObject> cloudSmokeList = [];
     static SkyEffect? instance;
 
+    /// <summary>All that the camera can come to see. It still has the last board's measure while this one is being bound.</summary>
+    static Rect View => MapMgr.currentSceneMapLoad.viewRange;
+
     static SkyEffect() => StaticState.OnReset(() =>
     {
         foreach (Layer layer in layers)
@@ -40,7 +43,7 @@ public sealed class SkyEffect : Component
     public static void CreateCloudAndMove()
     {
         SceneLoaderBase board = MapMgr.currentSceneMapLoad;
-        Rect view = ScreenGestureTool.Instance.ViewRange;
+        Rect view = View;
         float size = (board.Width + board.Height) / 2 / (float)StandardBoard;
         foreach (Layer layer in layers)
         {
@@ -82,7 +85,7 @@ public sealed class SkyEffect : Component
 
     protected override void Update()
     {
-        Rect view = ScreenGestureTool.Instance.ViewRange;
+        Rect view = View;
         foreach (Layer layer in layers)
         {
             float step = layer.Step * Clock.Delta * UsualFrames;
