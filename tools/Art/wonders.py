@@ -596,7 +596,9 @@ def ruined_factory(level):
 
 @family(6002)
 def guild_hall(level):
-    shadow(112, 52, 2, 6)
+    with behind():      # it has an island of its own: water breaks around it
+        oval(0, 27, 126, 62, '#d5f6f2', False, .6)
+        oval(0, 27, 116, 56, '#ffffff', False, .65)
     cylinder(0, 26, 108, 12, 'sand', 'green.l')
     high = 42 + 5 * level
     if level >= 3:
