@@ -90,7 +90,8 @@ sealed class VillageStart : ILoopDriver
         if (onlyRegister) yield break;
         Tell("process start to the playable village", Since(), "3 s");
 
-        for (int i = 0; i < Warmup; i++) yield return 0;
+        // What only the start needed has left by then.
+        for (long start = Environment.TickCount64; Environment.TickCount64 - start < 6_000;) yield return 0;
         GC.Collect();
         Tell("memory with both boards loaded", $"{Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them managed", "400 MB");
 

@@ -14,7 +14,10 @@ public sealed class Texture : EngineObject
 
     // Beyond so many bytes on the GPU, pictures that nobody has seen for a while make room; their files are still there.
     const long MostOnGpu = 128 << 20;
-    const int LongUnseen = 30_000, RoomCheck = 5_000;
+    const int LongUnseen = 30_000, RoomCheck = 1_000;
+
+    // One that fills a screen, such as the launch's, is not missed as soon as another screen has taken its place.
+    const int ScreenPixels = 1920 * 1080, ScreenUnseen = 3_000;
 
     /// <summary>Being decoded, or decoded and not yet on the GPU.</summary>
     static readonly List<Texture> waiting = [];
@@ -181,17 +184,24 @@ public sealed class Texture : EngineObject
             if (onGpu[i].TryGetTarget(out Texture? texture) && texture.id != 0) bytes += Mipmaps.Length(texture.Width, texture.Height);
             else onGpu.RemoveAt(i);
         // The list is in the order of upload.
-        for (int i = 0; i < onGpu.Count && bytes > MostOnGpu;)
+        for (int i = 0; i < onGpu.Count;)
         {
-            if (!onGpu[i].TryGetTarget(out Texture? texture) || now - texture.lastSeen < LongUnseen)
+            if (!onGpu[i].TryGetTarget(out Texture? texture) || !texture.IsMissedByNobody(bytes > MostOnGpu))
             {
                 i++;
                 continue;
             }
+
             bytes -= Mipmaps.Length(texture.Width, texture.Height);
             texture.LeaveGpu();
             onGpu.RemoveAt(i);
         }
+    }
+
+    bool IsMissedByNobody(bool othersNeedRoom)
+    {
+        long unseen = now - lastSeen;
+        return unseen >= LongUnseen && othersNeedRoom || unseen >= ScreenUnseen && Width * Height >= ScreenPixels;
     }
 
     void LeaveGpu()
