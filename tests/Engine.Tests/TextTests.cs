@@ -36,7 +36,22 @@ public class TextTests : Headless
     [InlineData("unbreakable", 50, "unbr|eaka|ble")]
     [InlineData("a\nb\n", 100, "a|b|")]
     [InlineData("", 100, "")]
-    public void Chinese_breaks_anywhere_but_before_closing_marks_and_English_at_spaces(string text, float width, string expected) => Assert.Equal(expected, Lines(text, width));
+    public void Chinese_breaks_anywhere_but_before_closing_marks_and_English_at_spaces(string text, float width, string expected)
+    {
+        style.Align = Align.UpperLeft;
+        Assert.Equal(expected, Lines(text, width));
+    }
+
+    [Theory]
+    [InlineData("one two three four", 130, "one two|three four")]
+    [InlineData("一二三四五六七。", 140, "一二三四|五六七。")]
+    [InlineData("一二三四五，六七八。", 140, "一二三四五，|六七八。")]
+    [InlineData("one two\none two three", 100, "one two|one two|three")]
+    public void Centred_lines_are_about_equally_long_and_end_with_a_pause_if_they_can(string text, float width, string expected)
+    {
+        style.Align = Align.MiddleCenter;
+        Assert.Equal(expected, Lines(text, width));
+    }
 
     [Theory]
     [InlineData("<color=#139959>a</color>b", "ab")]

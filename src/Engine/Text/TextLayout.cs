@@ -32,6 +32,7 @@ sealed class TextLayout
 
     // No line begins with these, none ends with those.
     const string Closing = "，。、；：？！）】》」』〉〕”’…—～％·,.;:?!)]}%", Opening = "（【《「『〈〔“‘([{";
+    const string Pauses = "，。；：！？,.;:!?";
 
     /// <summary>Where the pictures among the letters come from when they are named without their atlas.</summary>
     const string IconAtlas = "Share";
@@ -79,39 +80,33 @@ sealed class TextLayout
     /// <summary>A picture stands as high as a line of its size, whatever its pixels.</summary>
     public static Vector2 PictureSize(Sprite sprite, float size) => sprite.Size.Y > 0 ? sprite.Size * (size * 1.15f / sprite.Size.Y) : default;
 
-    /// <summary>Breaks the text into lines not wider than this, where words and punctuation allow it.</summary>
+    /// <summary>Breaks the text into lines not wider than this, where words and punctuation allow it. Centred lines come out equally long.</summary>
     public void Break(float width, TextStyle style)
     {
         lines.Clear();
         CutsWords = false;
-        Span<Item> all = CollectionsMarshal.AsSpan(items);
-        int first = 0, allowed = -1;
-        float x = 0;
-        for (int i = 0; i < all.Length; i++)
+        bool centred = (int)style.Align % 3 == 1;
+        for (int first = 0, end; first <= items.Count; first = end + 1)
         {
-            if (all[i].Character == '\n')
+            end = first;
+            while (end < items.Count && items[end].Character != '\n') end++;
+            (int count, bool cuts) = CountLines(first, end, width);
+            CutsWords |= cuts;
+            bool balances = centred && count > 1 && !cuts;
+            if (balances && count == 2 && FindPause(first, end, width) is > 0 and var pause)
             {
-                EndLine(first, i, style);
-                first = i + 1;
-                allowed = -1;
-                x = 0;
+                EndLine(first, pause, style);
+                EndLine(pause, end, style);
                 continue;
             }
-            if (i > first && CanBreak(all[i - 1].Character, all[i].Character)) allowed = i;
-            if (x + all[i].Advance > width + 0.01f && all[i].Character != ' ' && i > first)
+            float room = balances ? Balance(first, end, width, count) : width;
+            for (int at = first; count > 0; count--)
             {
-                // A word longer than the line is cut where the line ends.
-                int at = allowed > first ? allowed : i;
-                CutsWords |= allowed <= first;
-                EndLine(first, at, style);
-                first = at;
-                allowed = -1;
-                x = 0;
-                for (int k = at; k < i; k++) x += all[k].Advance;
+                int next = LineEnd(at, end, room, out _);
+                EndLine(at, next, style);
+                at = next;
             }
-            x += all[i].Advance;
         }
-        EndLine(first, all.Length, style);
 
         float widest = 0, top = 0;
         Span<Line> made = CollectionsMarshal.AsSpan(lines);
@@ -123,6 +118,75 @@ sealed class TextLayout
             widest = Math.Max(widest, made[i].Width);
         }
         Size = new(widest, items.Count == 0 ? 0 : Math.Max(0, top));
+    }
+
+    /// <summary>The narrowest room in which a paragraph needs no further line: no last word is left alone.</summary>
+    float Balance(int first, int end, float width, int count)
+    {
+        float narrow = 0, wide = width;
+        for (int step = 0; step < 8; step++)
+        {
+            float middle = (narrow + wide) / 2;
+            if (CountLines(first, end, middle) is (var needed, false) && needed <= count) wide = middle;
+            else narrow = middle;
+        }
+        return wide;
+    }
+
+    /// <summary>The best place for a second line is after a pause, if that leaves both about as long: Chinese shows no other ends of words. 0 for none.</summary>
+    int FindPause(int first, int end, float width)
+    {
+        Span<Item> all = CollectionsMarshal.AsSpan(items);
+        float right = 0, left = 0, shortest = 0;
+        for (int i = first; i < end; i++) right += all[i].Advance;
+        int best = 0;
+        for (int i = first + 1; i < end; i++)
+        {
+            left += all[i - 1].Advance;
+            right -= all[i - 1].Advance;
+            if (!CanBreak(all[i - 1].Character, all[i].Character)) continue;
+            int last = all[i - 1].Character == ' ' && i - 1 > first ? i - 2 : i - 1;
+            if (all[last].Character >= char.MaxValue || !Pauses.Contains((char)all[last].Character)) continue;
+            float shorter = MathF.Min(left, right), longer = MathF.Max(left, right);
+            if (longer > width || shorter < longer / 2 || shorter <= shortest) continue;
+            shortest = shorter;
+            best = i;
+        }
+        return best;
+    }
+
+    (int Count, bool Cuts) CountLines(int first, int end, float width)
+    {
+        int count = 0;
+        bool cuts = false;
+        do
+        {
+            first = LineEnd(first, end, width, out bool cut);
+            cuts |= cut;
+            count++;
+        }
+        while (first < end);
+        return (count, cuts);
+    }
+
+    /// <summary>Where the line that begins here has to end. A word longer than the line is cut there.</summary>
+    int LineEnd(int first, int end, float width, out bool cuts)
+    {
+        Span<Item> all = CollectionsMarshal.AsSpan(items);
+        int allowed = first;
+        float x = 0;
+        cuts = false;
+        for (int i = first; i < end; i++)
+        {
+            if (i > first && CanBreak(all[i - 1].Character, all[i].Character)) allowed = i;
+            if (x + all[i].Advance > width + 0.01f && all[i].Character != ' ' && i > first)
+            {
+                cuts = allowed == first;
+                return cuts ? i : allowed;
+            }
+            x += all[i].Advance;
+        }
+        return end;
     }
 
     void EndLine(int first, int end, TextStyle style)
