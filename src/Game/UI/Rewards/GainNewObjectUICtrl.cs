@@ -128,6 +128,8 @@ public sealed class GainNewObjectUICtrl : UIBase
         scrollView.Rect.SetSize(new(StripWidth, StripHeight));
         scrollView.Horizontal = scrolls;
         scrollView.Content!.SetSize(new(content, ContentHeight));
+        // Where a longer row left it, a short one would stand beside the screen.
+        scrollView.Content.AnchoredPosition = default;
         return content;
 
         static float WidthOf(int cards) => cards * CardStep - (CardStep - CardWidth);
