@@ -6,8 +6,5 @@ public sealed partial class MiracleExploreUICtrl : UIBase;
 /// <summary>Merges the parts of a miracle; opened with their table id.</summary>
 public sealed partial class MergeOneMiracleUICtrl : UIBase;
 
-/// <summary>Shows the miracle that a merge would make; opened with its table id.</summary>
-public sealed partial class MergeMiracleDisPlayUI : UIBase;
-
 /// <summary>A ruin that a miracle will grow from; opened with it.</summary>
 public sealed partial class RuinMiracleMsgUICtrl : UIBase;
