@@ -14,7 +14,7 @@ public static class ComingWindows
         typeof(LeaderboardUICtrl), typeof(MainTaskCompleteUICtrl), typeof(MergeAPShopUICtrl), typeof(MergeContestUICtrl), typeof(MergeOneMiracleUICtrl), typeof(MiracleExploreUICtrl),
         typeof(MonsterNestInfoUICtrl), typeof(MonsterPowerDiaplayUICtrl), typeof(MonthCardUICtrl), typeof(MuseumUICtrl), typeof(MyMonsterUICtrl), typeof(PlunderChestSelectUICtrl),
         typeof(RaffleBuyTicketUICtrl), typeof(RaffleUICtrl), typeof(RuinMiracleMsgUICtrl), typeof(SettingUICtrl), typeof(ShopUICtrl), typeof(TaskDailyUICtrl), typeof(TaskNoviceUICtrl),
-        typeof(TimedRechargeUICtrl),
+        typeof(TimedRechargeUICtrl), typeof(UnionCreateCtrl), typeof(UnionInfoPreviewCtrl),
     ];
 
     public static bool IsBuilt<T>() where T : UIBase => !windows.Contains(typeof(T));
