@@ -31,7 +31,7 @@ public sealed class LinkServerUICtrl : UIBase
         showInteracting = false;
         shopping.Active = true;
         interacting.Active = false;
-        PlayTextAnimation(shoppingText, 220000039);
+        StartTextAnimation(shoppingText, 220000039);
     }
 
     /// <summary>Waits for an answer that mostly comes at once: says so only when it does not.</summary>
@@ -41,7 +41,7 @@ public sealed class LinkServerUICtrl : UIBase
         shopping.Active = false;
         interacting.Active = true;
         interactingIcon.Object.Active = interactingText.Object.Active = false;
-        PlayTextAnimation(interactingText, 201000054);
+        StartTextAnimation(interactingText, 201000054);
         iconTween = interactingIcon.Transform.RotateBy(new(0, 0, -360), 1).SetEase(Ease.Linear).SetLoops(-1);
     }
 
@@ -50,6 +50,14 @@ public sealed class LinkServerUICtrl : UIBase
         if (!showInteracting || interactingText.Object.Active) return;
         interactingTimer += Clock.Delta;
         if (interactingTimer >= QuietTime) interactingIcon.Object.Active = interactingText.Object.Active = true;
+    }
+
+    /// <summary>Written from the left, in room for all the dots: the words stand still while the dots come and go.</summary>
+    void StartTextAnimation(Label text, int textId)
+    {
+        text.Text = L10Mgr.GetText(textId) + pointArray[^1];
+        text.Rect.SetWidth(text.PreferredWidth);
+        PlayTextAnimation(text, textId);
     }
 
     void PlayTextAnimation(Label text, int textId)

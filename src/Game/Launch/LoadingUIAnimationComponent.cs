@@ -10,7 +10,6 @@ public sealed class LoadingUIAnimationComponent : BindableComponent
 
     protected override void OnCreated()
     {
-        text_1.Text = Literal.Of("抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。  适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。");
         string[] notices = GameConfig.Config.loadingNotices;
         Label[] lines = [text_2, text_3, text_4];
         for (int i = 0; i < lines.Length; i++) lines[i].Text = i < notices.Length ? notices[i] : "";
@@ -19,6 +18,9 @@ public sealed class LoadingUIAnimationComponent : BindableComponent
         SceneObject shown = IsNear(ratio, Iphone) ? iphone : IsNear(ratio, IphoneX) ? iphoneX : IsNear(ratio, Ipad) ? ipad : other;
         foreach (SceneObject picture in (SceneObject[])[other, ipad, iphone, iphoneX]) picture.Active = picture == shown;
     }
+
+    /// <summary>The language may have changed since the last loading.</summary>
+    protected override void OnEnabled() => text_1.Text = Literal.Of("抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。  适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。");
 
     static bool IsNear(float ratio, float shape) => MathF.Abs(shape - ratio) < Tolerance;
 }
