@@ -29,7 +29,7 @@ public class MoveTests : PlayTest
         window.Next.Buttons = 1;
         PickUp(wood);
         Vector2 finger = new(500, 300);
-        Loop.BeforeUpdate += () => GestureBaseMgr.Instance.OnDrag(new() { Position = finger, Phase = GesturePhase.Updated });
+        Loop.BeforeUpdate += () => GestureBaseMgr.Instance.OnFingerDrag(new() { Position = finger, Phase = GesturePhase.Updated });
         Loop.Step();
         Camera camera = ScreenGestureTool.Instance.MapCamera;
         float size = camera.HalfHeight;

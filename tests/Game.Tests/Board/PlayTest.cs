@@ -34,12 +34,12 @@ public abstract class PlayTest : BoardTest
     protected static void PickUp(MapObject mapObject)
     {
         GestureBaseMgr.Instance.OnFingerDown(Touch(Middle(mapObject), mapObject));
-        GestureBaseMgr.Instance.OnDrag(Touch(Middle(mapObject), mapObject, GesturePhase.Started));
+        GestureBaseMgr.Instance.OnFingerDrag(Touch(Middle(mapObject), mapObject, GesturePhase.Started));
     }
 
-    protected static void Carry(int x, int y) => GestureBaseMgr.Instance.OnDrag(Touch(MapMgr.GetGridPostion_Center(x, y), null, GesturePhase.Updated));
+    protected static void Carry(int x, int y) => GestureBaseMgr.Instance.OnFingerDrag(Touch(MapMgr.GetGridPostion_Center(x, y), null, GesturePhase.Updated));
 
-    protected static void LetGo(int x, int y) => GestureBaseMgr.Instance.OnDrag(Touch(MapMgr.GetGridPostion_Center(x, y), null, GesturePhase.Ended));
+    protected static void LetGo(int x, int y) => GestureBaseMgr.Instance.OnFingerDrag(Touch(MapMgr.GetGridPostion_Center(x, y), null, GesturePhase.Ended));
 
     protected static void Drag(MapObject mapObject, int x, int y)
     {

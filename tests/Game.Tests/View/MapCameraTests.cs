@@ -304,6 +304,43 @@ public sealed class MapCameraTests : GameTest
         }
     }
 
+    [Fact]
+    public void The_view_goes_just_as_far_as_it_takes_to_see_something_whole()
+    {
+        SceneObject house = new("House");
+        house.Add<Box>().Place = new(14, -1, 2, 2);
+        new SceneObject("Chimney", house.Transform).Add<Box>().Place = new(15, 1, 1, 6);
+        new SceneObject("Nothing", house.Transform).Add<Box>().Place = new(-30, 0, 0, 0);
+        tool.MoveCameraToIncludePosition(house, 0.2f);
+        Loop.Advance(1);
+        Assert.Equal(16, eye.Position.X + tool.CameraOrthoHalfWidth, 0.001f);
+        Assert.Equal(7, eye.Position.Y + tool.CameraOrthoHalfHeight, 0.001f);
+    }
+
+    [Fact]
+    public void A_pull_beyond_the_edge_gives_way_a_little_and_back()
+    {
+        tool.MoveCamera(new(20, 0, 0), 1);
+        for (int frame = 0; frame < 5; frame++) tool.OnDrag(new Vector2(-5000, 0));
+        Assert.Equal(41.5f, eye.Position.X + tool.CameraOrthoHalfWidth, 0.001f);
+        Loop.Advance(1);
+        Assert.Equal(40, eye.Position.X + tool.CameraOrthoHalfWidth, 0.001f);
+
+        // The journey that it broke off must not keep the fingers from the map.
+        Hold(600, 400);
+        for (int frame = 1; frame < 10; frame++) Hold(600 + frame * 20, 400);
+        Assert.InRange(eye.Position.X + tool.CameraOrthoHalfWidth, 30, 39);
+    }
+
+    sealed class Box : Renderer
+    {
+        public Rect Place;
+
+        public override Rect Bounds => Place;
+
+        protected override void Draw(DrawBatch batch) { }
+    }
+
     /// <summary>Two units wide and high, in the middle of the board.</summary>
     WidgetRect Panel(int layer)
     {

@@ -268,9 +268,9 @@ sealed class RandomVillager : IDisposable
         GestureBaseMgr finger = GestureBaseMgr.Instance;
         Vector3 from = MapMgr.GetGridPostion_Center(held.StaticPos), end = MapMgr.GetGridPostion_Center(to);
         finger.OnFingerDown(Touch(from, held, GesturePhase.None));
-        finger.OnDrag(Touch(from, held, GesturePhase.Started));
-        finger.OnDrag(Touch(end, null, GesturePhase.Updated));
-        finger.OnDrag(Touch(end, null, GesturePhase.Ended));
+        finger.OnFingerDrag(Touch(from, held, GesturePhase.Started));
+        finger.OnFingerDrag(Touch(end, null, GesturePhase.Updated));
+        finger.OnFingerDrag(Touch(end, null, GesturePhase.Ended));
         finger.OnFingerUp(Touch(end, null, GesturePhase.None));
         for (int i = 0; i < 8; i++) Loop.Step(0.05f);
     }

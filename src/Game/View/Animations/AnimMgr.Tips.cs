@@ -13,6 +13,9 @@ public sealed partial class AnimMgr
 
     static ThirdLevelTip? thirdLevelTip;
 
+    /// <summary>A developer looks at the game without its comments.</summary>
+    public static bool IsHideThirdLevelTip => DebugUI_VisualBranchInterface.isHideTipText;
+
     /// <summary>Takes the place of the one before and fades by itself.</summary>
     public static void ShowThirdLevelTip(string des) => ShowThirdLevelTip(des, 1);
 
@@ -22,7 +25,7 @@ public sealed partial class AnimMgr
 
     static void ShowThirdLevelTip(string des, int type)
     {
-        if (DebugUI_VisualBranchInterface.isHideTipText) return;
+        if (IsHideThirdLevelTip) return;
         if (!thirdLevelTip.Alive())
         {
             if (ResMgr.Load<ThirdLevelTip>(nameof(ThirdLevelTip)) is not { } template) return;
@@ -35,15 +38,23 @@ public sealed partial class AnimMgr
 
     public static void HideAllThirdLevelTip()
     {
-        if (thirdLevelTip.Alive()) thirdLevelTip.Clear();
+        if (thirdLevelTip.Alive()) RecycleThirdLevelTip(thirdLevelTip);
     }
+
+    public static void RecycleThirdLevelTip(ThirdLevelTip tip) => tip.Clear();
 
     /// <summary>A message that stays for six seconds, below the middle of the screen.</summary>
     public static void ShowSecondLevelTip(string des)
     {
         SecondLevelTip tip = secondLevelTipPool.Get();
         tip.Object.Rect.AnchoredPosition = new(0, SecondLevelTipHeight);
-        tip.Refresh(des, () => secondLevelTipPool.Recycle(tip));
+        tip.Refresh(des, () => RecycleSecondLevelTip(tip));
+    }
+
+    public static void RecycleSecondLevelTip(SecondLevelTip tip)
+    {
+        tip.Clear();
+        secondLevelTipPool.Recycle(tip);
     }
 
     /// <summary>Words that rise from an object and fade.</summary>
@@ -82,7 +93,13 @@ public sealed partial class AnimMgr
         ClearLevelUpTips();
         LevelUpTip tip = levelUpTipPool.Get();
         (tip.oldLevel, tip.nowLevel) = (oldLevel, nowLevel);
-        tip.Init(null, ClearLevelUpTips);
+        tip.Init(null, () => RecycleLevelUpTip(tip));
+    }
+
+    public static void RecycleLevelUpTip(LevelUpTip tip)
+    {
+        tip.Clear();
+        levelUpTipPool.Recycle(tip);
     }
 
     static void ClearTips()
@@ -101,11 +118,17 @@ public sealed partial class AnimMgr
         levelUpTipPool.RecycleAll();
     }
 
-    /// <summary>The action points of the new level fly to their bar.</summary>
     static void EventOnLevelChangedOnceHandler(int upLevel)
     {
         int level = PlayerModel.GameData.Level;
         ShowLevelUpTip(level - upLevel, level);
+        ShowApChangeAnimByLvChange();
+    }
+
+    /// <summary>The action points of the new level fly to their bar.</summary>
+    public static void ShowApChangeAnimByLvChange()
+    {
+        int level = PlayerModel.GameData.Level;
         foreach (Article article in TableDataMgr.GetSingleRoleLevelTableData(level)?.reward ?? [])
         {
             if (article.id != (int)Data.Variable.Ap) continue;

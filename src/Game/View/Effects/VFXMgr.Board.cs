@@ -11,9 +11,19 @@ public static partial class VFXMgr
     /// <summary>The effects of units and bullets have their names from the design tables.</summary>
     public static SceneObject PlayBeAttackEffect(string effectName, Vector3 position) => PlayAt(position, effectName);
 
+    /// <inheritdoc cref="PlayBeAttackEffect"/>
+    public static SceneObject PlayAttackEffect(string effectName, Vector3 position) => PlayAt(position, effectName);
+
     public static SceneObject PlayDeadEffect(string name, Vector3 position) => PlayAt(position, name, "FloatingEffect");
 
     public static SceneObject PlayBulletHitTargetEffect(string name, Vector3 position) => PlayAt(position, name, "FloatingEffect");
+
+    /// <summary>Rings around something that a second tap would collect.</summary>
+    public static void PlayCollectableDoubleClickEffect(MapObject mapObject) =>
+        PlayAt(mapObject.LogicPosition, mapObject.Data.Area.x == 1 ? "DoubleClick_1x1" : "DoubleClick_2x2");
+
+    /// <summary>Sparks that rise while something is collected; to be given back.</summary>
+    public static SceneObject PlayCollectionEffect(MapObject mapObject) => PlayAt(mapObject.LogicPosition, "CollectionEffect", autoRecycle: false);
 
     /// <summary>As large as the object.</summary>
     public static SceneObject PlaylevelUp(MapObject mapObject) => mapObject.Data.Area.x switch
@@ -32,6 +42,9 @@ public static partial class VFXMgr
     /// <summary>A column of light on something new.</summary>
     public static SceneObject? PlayAppearLighting(MapObject mapObject) => isShowLightVFX_Debug ? PlayOn(mapObject.Transform, MonsterAppearLight, true) : null;
 
+    /// <summary>A column of light on something locked; to be given back.</summary>
+    public static SceneObject PlayLockLighting(Transform transform) => PlayOn(transform, "LockLighting", false, cellMiddle);
+
     /// <summary>What sealed a piece of land gives way.</summary>
     public static SceneObject PlaySeallockUnlock(Vector3 position) => PlayAt(position, "SkeletonVFX_SeallockUnlock");
 
@@ -39,6 +52,9 @@ public static partial class VFXMgr
     public static SceneObject PlayTouWeiEffects(Vector3 position) => PlayAt(position, "TouWei");
 
     public static SceneObject PlayRuinsConvertEffect(Transform transform) => PlayOn(transform, "huishou", true, cellMiddle);
+
+    /// <summary>Dead land has come to life.</summary>
+    public static SceneObject PlayDeadLandPurificationTip(Vector3 position) => PlayAt(position, "DeadLandCured");
 
     /// <summary>The caller places it.</summary>
     public static SceneObject PlaySellOrDeleteEffect() => GetVFXInstance("SellOrDeleteEffect", true);
@@ -49,6 +65,18 @@ public static partial class VFXMgr
     /// <inheritdoc cref="PlayCloudSmokeEffect"/>
     public static SceneObject PlayClickEffect() => GetVFXInstance("SkeletonVFX_ClickEffect", false);
 
+    /// <summary>Over a creature that sleeps; the caller places it.</summary>
+    public static SceneObject PlayBiologySleepEffect() => GetVFXInstance("BiologySleep", false);
+
+    public static void RecycleBiologySleepEffect(SceneObject instance) => RecycleVFXInstance(instance);
+
+    /// <summary>The light over a piece of a great ruin, drawn with the piece; the caller places it and gives it back.</summary>
+    public static SceneObject PlaySecondaryMiracleBlockTip(MapObject mapObject)
+    {
+        (string layer, int order) = mapObject.GetSortingLayer();
+        return GetVFXInstance("SecondaryMiracleBlockTip", false, layer, order);
+    }
+
     public static SceneObject PlaytreasureChestOpenEffects(Vector3 position) => PlayAt(position, "TreasureChestOpenEffects");
 
     /// <summary>A bought chest arrives: it opens in the light, which then goes.</summary>
@@ -58,8 +86,14 @@ public static partial class VFXMgr
         chest.SetIsFirstBuyTreasureChest(effect);
         float open = effect.GetBelow<ParticleEffect>() is { } particle ? VFXUtil.GetParticleTime(particle, includeChildren: true).LifeTime : 0;
         return Tweens.Sequence()
-            .InsertCallback(open, chest.OpenBoughtTreasureChest)
+            .InsertCallback(open, () => OpenChestEffectsEndCallBack(chest))
             .InsertCallback(open + 1, chest.RecycleBuyTreasureChestEffect);
+    }
+
+    /// <summary>The lid of a bought chest springs open.</summary>
+    public static void OpenChestEffectsEndCallBack(MapObject chest)
+    {
+        if (chest.Alive()) chest.OpenBoughtTreasureChest();
     }
 
     /// <summary>Over a chest that can be opened; to be given back.</summary>
@@ -84,9 +118,15 @@ public static partial class VFXMgr
             miracleCanCollectEffectDic.Add(miracle, shown);
         }
 
+        SetCanCollectEffectSortingOrder(miracle, shown);
+    }
+
+    /// <summary>After the miracle has another place in the drawing order.</summary>
+    public static void SetCanCollectEffectSortingOrder(MapObject miracle, SceneObject effect)
+    {
         (string layer, int order) = miracle.GetSortingLayer();
         // The glow lies behind the miracle, its dots and stars rise before it.
-        foreach (ParticleEffect particle in shown.AllBelow<ParticleEffect>())
+        foreach (ParticleEffect particle in effect.AllBelow<ParticleEffect>())
             (particle.SortingLayerName, particle.SortingOrder) = (layer, order + (particle.Name == "qiji" ? -1 : 1));
     }
 }

@@ -20,6 +20,7 @@ public static partial class VFXMgr
         vfxPoolDic.Clear();
         usingVFX.Clear();
         miracleCanCollectEffectDic.Clear();
+        forestEffectsList.Clear();
         nextSparkle = 0;
         isShowLightVFX_Debug = true;
         poolRoot = null;
@@ -110,9 +111,9 @@ public static partial class VFXMgr
         return instance;
     }
 
-    static SceneObject PlayAt(Vector3 position, string vfxName, string sortingLayer = "")
+    static SceneObject PlayAt(Vector3 position, string vfxName, string sortingLayer = "", bool autoRecycle = true)
     {
-        SceneObject instance = GetVFXInstance(vfxName, autoRecycle: true, sortingLayer);
+        SceneObject instance = GetVFXInstance(vfxName, autoRecycle, sortingLayer);
         instance.Transform.Position = position;
         return instance;
     }

@@ -5,6 +5,8 @@ public sealed class GestureBaseMgr : Component, IGestureListener
 {
     public Action<GestureEvent>? Event_Drag, Event_Pinch, Event_LongPress, Event_FingerDown, Event_FingerUp, Event_Tap;
 
+    static readonly int windowLayers = 1 << ObjectLayer.UI | 1 << ObjectLayer.HideInScene | 1 << ObjectLayer.FightingUI;
+
     static GestureBaseMgr() => StaticState.OnReset(() => Instance = null!);
 
     /// <summary>Stands in the main scene from its start.</summary>
@@ -14,13 +16,18 @@ public sealed class GestureBaseMgr : Component, IGestureListener
 
     public void OnFingerUp(GestureEvent e) => Event_FingerUp?.Invoke(e);
 
-    public void OnDrag(GestureEvent e) => Event_Drag?.Invoke(e);
+    void IGestureListener.OnDrag(GestureEvent e) => OnFingerDrag(e);
+
+    public void OnFingerDrag(GestureEvent e) => Event_Drag?.Invoke(e);
 
     public void OnTap(GestureEvent e) => Event_Tap?.Invoke(e);
 
     public void OnLongPress(GestureEvent e) => Event_LongPress?.Invoke(e);
 
     public void OnPinch(GestureEvent e) => Event_Pinch?.Invoke(e);
+
+    /// <summary>Whether the pointer is over a window. Signs that float over the board don't count.</summary>
+    public static bool IsTouchOnCanvasUI() => PointerRouter.IsOver(Input.PointerPosition, windowLayers);
 
     protected override void OnCreated() => Instance = this;
 }

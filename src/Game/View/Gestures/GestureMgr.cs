@@ -46,6 +46,21 @@ public sealed class GestureMgr : Component
         if (disabled) draging = false;
     }
 
+    /// <summary>Whether the pointer is over a window.</summary>
+    /// <param name="isDragging">Widgets that float over the board let a drag through.</param>
+    public static bool ReturnIsTouchOnCanvasUI(bool isDragging) => isDragging ? IsOverWindow(Input.PointerPosition) : PointerRouter.IsOver(Input.PointerPosition, ~0);
+
+    /// <summary>The same; the rest of the touch then belongs to the window.</summary>
+    public bool GestureLimit(bool isDragging)
+    {
+        bool over = ReturnIsTouchOnCanvasUI(isDragging);
+        hasDownUI |= over;
+        return over;
+    }
+
+    /// <param name="mask">Layers of board objects that no finger finds from now on.</param>
+    public void SetIgnoreLayer(int mask) => Object.Get<GestureRecognizer>()!.IgnoreMask = mask;
+
     protected override void OnCreated() => Instance = this;
 
     protected override void OnStarted()
@@ -54,8 +69,8 @@ public sealed class GestureMgr : Component
         gestures.Event_Drag += DragHandler;
         gestures.Event_FingerDown += FingerDownHandler;
         gestures.Event_FingerUp += FingerUpHandler;
-        gestures.Event_LongPress += e => Pass(Event_LongPress, e);
-        gestures.Event_Tap += e => Pass(Event_Tap, e);
+        gestures.Event_LongPress += LongPressHandler;
+        gestures.Event_Tap += TapHandler;
         gestures.Event_Pinch += PinchHandler;
     }
 
@@ -73,7 +88,7 @@ public sealed class GestureMgr : Component
         if (DisableClick) return;
         hasDownUI = IsOverWindow(e.Position);
         if (hasDownUI) return;
-        fingerMgrOperation = IsOnObject(e.Selection) ? FingerMgrOperation.OperationObject : FingerMgrOperation.OperationMap;
+        JugeOperationType(e.Selection);
         DragObjectMgr.Instance?.CancelOperation(e.Selection);
         Event_FingerDown?.Invoke(fingerMgrOperation, e);
     }
@@ -140,6 +155,10 @@ public sealed class GestureMgr : Component
         Event_Pinch?.Invoke(fingerMgrOperation, e);
     }
 
+    void TapHandler(GestureEvent e) => Pass(Event_Tap, e);
+
+    void LongPressHandler(GestureEvent e) => Pass(Event_LongPress, e);
+
     void Pass(Action<FingerMgrOperation, GestureEvent>? listeners, GestureEvent e)
     {
         if (DisableClick) return;
@@ -149,7 +168,10 @@ public sealed class GestureMgr : Component
 
     internal static bool IsOverWindow(Vector2 screen) => PointerRouter.IsOver(screen, windowLayers);
 
-    static bool IsOnObject(SceneObject? selection) =>
-        GameMgr.CurrentState is not (GameState.FightingScene or GameState.VisitOthersMergeScene or GameState.VisitOthersDefensiveScene)
-        && selection is { Layer: ObjectLayer.MapObject or ObjectLayer.Cloud or ObjectLayer.Novice } && selection.Get<MapObject>() is { CanOperation: true };
+    /// <summary>Decides what a new touch is about.</summary>
+    void JugeOperationType(SceneObject? selection) =>
+        fingerMgrOperation = GameMgr.CurrentState is not (GameState.FightingScene or GameState.VisitOthersMergeScene or GameState.VisitOthersDefensiveScene)
+            && selection is { Layer: ObjectLayer.MapObject or ObjectLayer.Cloud or ObjectLayer.Novice } && selection.Get<MapObject>() is { CanOperation: true }
+            ? FingerMgrOperation.OperationObject
+            : FingerMgrOperation.OperationMap;
 }

@@ -6,6 +6,9 @@ public sealed partial class ScreenGestureTool
     /// <summary>Fingers may zoom a little beyond the limits.</summary>
     const float MAX_SIZE_EXCEED = 1.2f, MIN_SIZE_EXCEED = 0.8f;
 
+    /// <summary>World units that a flexible move may look beyond the board's edge.</summary>
+    const float MOVE_CAMERA_EXCEED = 1.5f;
+
     const float CameraDepth = -10, ShortestMove = 0.3f;
 
     /// <summary>Share of the way back that a camera beyond the edge makes in a moment, as a rate a second.</summary>
@@ -25,6 +28,12 @@ public sealed partial class ScreenGestureTool
     /// <inheritdoc cref="ReturnLeftUpPos"/>
     public Vector3 ReturnRightDownPos => new(viewRange.XMax, viewRange.Y, 0);
 
+    public Vector3 GetViewTopLeftPosition() => ReturnLeftUpPos;
+
+    public Vector3 GetViewBottonRightPosition() => ReturnRightDownPos;
+
+    public void SetViewRange(float x, float y, float w, float h) => viewRange = new(x, y, w, h);
+
     /// <param name="maxOrthographicSize">0 shows the whole range.</param>
     public void Init(float minOrthographicSize, Rect viewRange, float maxOrthographicSize)
     {
@@ -34,13 +43,19 @@ public sealed partial class ScreenGestureTool
         maxOrthographicSizeLimit = this.maxOrthographicSize + MAX_SIZE_EXCEED;
         minOrthographicSizeLimit = minOrthographicSize - MIN_SIZE_EXCEED;
         // A journey over the last board must not go on over this one.
-        mapCameraMoveTween?.Kill();
-        Tweens.Kill(MapCamera);
-        isCameraMoving = isCameraScaling = false;
-        Rest();
+        Halt();
     }
 
     public void MoveCameraInstant(Vector3 position) => Place(CorrectPosition(position));
+
+    /// <param name="flexiableRange">Lets it look a little beyond the edge, from where it drifts back by itself.</param>
+    /// <returns>Whether it does.</returns>
+    public bool MoveCameraInstant(Vector3 position, bool flexiableRange)
+    {
+        Vector3 inside = ClampPositionInFixedRange(position), end = flexiableRange ? ClampPositionInFlexiableRange(position) : inside;
+        Place(end);
+        return end != inside;
+    }
 
     /// <summary>Goes as near to the place as the board's edge allows. Short ways take less time.</summary>
     public void MoveCamera(Vector3 position, float seconds, Action? callback = null, Ease ease = Ease.OutQuad)
@@ -64,6 +79,27 @@ public sealed partial class ScreenGestureTool
         });
     }
 
+    /// <summary>Goes just as far as it takes to see all of the object.</summary>
+    public void MoveCameraToIncludePosition(SceneObject target, float time, Action? endCallBack = null)
+    {
+        List<Renderer> seen = target.AllBelow<Renderer>();
+        if (seen.Count == 0) return;
+        Rect all = seen[0].Bounds;
+        Vector2 min = new(all.X, all.Y), max = new(all.XMax, all.YMax);
+        foreach (Renderer renderer in seen)
+        {
+            Rect bounds = renderer.Bounds;
+            if (bounds.Width == 0 || bounds.Height == 0) continue;
+            min = Vector2.Min(min, new(bounds.X, bounds.Y));
+            max = Vector2.Max(max, new(bounds.XMax, bounds.YMax));
+        }
+
+        Vector3 camera = MapCamera.Transform.Position;
+        Vector2 way = (min + max) / 2 - new Vector2(camera.X, camera.Y);
+        Vector2 hidden = Vector2.Max((max - min) / 2 - new Vector2(CameraOrthoHalfWidth, CameraOrthoHalfHeight) + Vector2.Abs(way), default);
+        MoveCamera(camera + new Vector3(way.X > 0 ? hidden.X : -hidden.X, way.Y > 0 ? hidden.Y : -hidden.Y, 0), time, endCallBack);
+    }
+
     public void ScaleCamera(float orthographicSize, float seconds, Action? callback = null)
     {
         if (isCameraScaling) return;
@@ -77,25 +113,47 @@ public sealed partial class ScreenGestureTool
         });
     }
 
+    public void ScaleCameraInstant(float newOrthographicSize)
+    {
+        wheelGoal = wheelSpeed = 0;
+        MapCamera.HalfHeight = CorrectScale(newOrthographicSize);
+    }
+
     public void ShakeCamera(float shakeTime, Vector2 strength, int vibrato, float random) =>
         MapCamera.Transform.Shake(shakeTime, new(strength, 0), vibrato, random);
 
     /// <summary>The nearest place from which nothing beyond the board's range is seen.</summary>
-    public Vector3 CorrectPosition(Vector3 position)
+    public Vector3 CorrectPosition(Vector3 position) => ClampPosition(position, 0);
+
+    public Vector3 ClampPositionInFixedRange(Vector3 position) => ClampPosition(position, 0);
+
+    public Vector3 ClampPositionInFlexiableRange(Vector3 position) => ClampPosition(position, MOVE_CAMERA_EXCEED);
+
+    /// <param name="exceedValue">World units of the void that may be seen at an edge.</param>
+    public Vector3 ClampPosition(Vector3 position, float exceedValue)
     {
-        (Vector2 min, Vector2 max) = Reach();
+        (Vector2 min, Vector2 max) = Reach(exceedValue);
         return new(Math.Clamp(position.X, min.X, max.X), Math.Clamp(position.Y, min.Y, max.Y), CameraDepth);
     }
 
     /// <summary>Where the camera may stand: in the middle, when it sees more than there is.</summary>
-    (Vector2 Min, Vector2 Max) Reach()
+    (Vector2 Min, Vector2 Max) Reach(float exceedValue = 0)
     {
         Vector2 half = new(CameraOrthoHalfWidth, CameraOrthoHalfHeight), middle = new(viewRange.X + viewRange.Width / 2, viewRange.Y + viewRange.Height / 2);
-        Vector2 room = Vector2.Max(new Vector2(viewRange.Width, viewRange.Height) / 2 - half, default);
+        Vector2 room = Vector2.Max(new Vector2(viewRange.Width, viewRange.Height) / 2 - half + new Vector2(exceedValue), default);
         return (middle - room, middle + room);
     }
 
     float CorrectScale(float size) => MathF.Min(MathF.Max(size, minOrthographicSizeLimit), maxOrthographicSizeLimit);
+
+    /// <summary>Ends every movement, also those that others have asked for.</summary>
+    void Halt()
+    {
+        Tweens.Kill(MapCamera.Transform);
+        Tweens.Kill(MapCamera);
+        isCameraMoving = isCameraScaling = false;
+        Rest();
+    }
 
     /// <summary>A changed zoom or window may leave the camera beyond the edge. It drifts back, or the next touch would make it jump.</summary>
     void Settle()

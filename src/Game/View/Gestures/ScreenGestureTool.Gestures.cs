@@ -29,6 +29,9 @@ public sealed partial class ScreenGestureTool
     /// <summary>Times that the wheel may be ahead of the view, however wildly it spins.</summary>
     const float LongestLead = 1.5f;
 
+    /// <summary>Raised while the map glides on after a flick, and while its zoom follows the wheel or springs back.</summary>
+    public static Action? Event_DragNoJuge, Event_OnPinch;
+
     /// <summary>Pixels a usual frame; zero at rest.</summary>
     Vector2 dragEndDeltaMove;
 
@@ -43,6 +46,13 @@ public sealed partial class ScreenGestureTool
         if (IsGestureEnable()) return;
         if (drag.Phase == GesturePhase.Updated) Pan(drag.Delta);
         else if (drag.Phase == GesturePhase.Ended && (drag.Speed * UsualFrame).LengthSquared() > 1) dragEndDeltaMove = drag.Speed * UsualFrame;
+    }
+
+    /// <summary>Pulls the map out of whatever moves it, and a little beyond its edge.</summary>
+    public void OnDrag(Vector2 deltaMove)
+    {
+        Halt();
+        MoveCameraInstant(MapCamera.Transform.Position - new Vector3(deltaMove * PixelToOrthographicSizeRatio, 0), flexiableRange: true);
     }
 
     public void OnPinch(GestureEvent pinch)
@@ -67,10 +77,15 @@ public sealed partial class ScreenGestureTool
     }
 
     /// <summary>Brings the zoom back within its limits.</summary>
-    public void PinchOver()
+    public void PinchOver() => SpringBack();
+
+    /// <summary>Like <see cref="PinchOver"/>, and lets listeners of the zoom follow.</summary>
+    public void PinchEnd() => SpringBack()?.OnUpdate(() => Event_OnPinch?.Invoke());
+
+    Tween? SpringBack()
     {
         float size = Math.Clamp(MapCamera.HalfHeight, minOrthographicSize, maxOrthographicSize);
-        if (size != MapCamera.HalfHeight) MapCamera.HalfHeightTo(size, correctOrthographicSizeTime);
+        return size == MapCamera.HalfHeight ? null : MapCamera.HalfHeightTo(size, correctOrthographicSizeTime);
     }
 
     /// <summary>The wheel, as the pixels of a pinch. The map follows it softly, and comes to its limits as softly.</summary>
@@ -99,7 +114,7 @@ public sealed partial class ScreenGestureTool
     {
         Vector3 camera = MapCamera.Transform.Position;
         Vector2 way = new(position.X - camera.X, position.Y - camera.Y);
-        if (BoundaryLimit.CheckCanMoveCamer(Input.PointerPosition, out Vector2 edge))
+        if (CanMoveCamera(out Vector2 edge))
         {
             way = (edge - new Vector2(MapCamera.PixelWidth, MapCamera.PixelHeight) / 2) * PixelToOrthographicSizeRatio;
         }
@@ -112,6 +127,12 @@ public sealed partial class ScreenGestureTool
         edgeSpeed = Vector2.Lerp(edgeSpeed, way * EdgeStep / EdgeStepTime, ShareOf(EdgeStartRate));
         if (!isCameraMoving) MoveCameraInstant(camera + new Vector3(edgeSpeed * Clock.Delta, 0));
     }
+
+    /// <summary>The same for the pointer, whatever it holds.</summary>
+    public void MoveCameraWhenDraggingOnScreenEdge() => MoveCameraToIncludePosition(MapCamera.ScreenToWorld(new(Input.PointerPosition, 0)));
+
+    /// <inheritdoc cref="BoundaryLimit.CheckCanMoveCamer"/>
+    public static bool CanMoveCamera(out Vector2 edge) => BoundaryLimit.CheckCanMoveCamer(Input.PointerPosition, out edge);
 
     void Glide()
     {
@@ -131,6 +152,7 @@ public sealed partial class ScreenGestureTool
         float share = ShareOf(SettleRate);
         step = Vector2.Clamp(step, Vector2.Min((min - from) * share, default), Vector2.Max((max - from) * share, default));
         MoveCameraInstant(here + new Vector3(step, 0));
+        Event_DragNoJuge?.Invoke();
     }
 
     void TurnWheel()
@@ -145,6 +167,7 @@ public sealed partial class ScreenGestureTool
         MapCamera.HalfHeight = CorrectScale(there ? wheelGoal : wheelGoal + away);
         if (there) wheelGoal = wheelSpeed = 0;
         if (!isCameraMoving) MoveCameraInstant(MapCamera.Transform.Position);
+        Event_OnPinch?.Invoke();
     }
 
     /// <summary>Whatever still moves by itself stops.</summary>

@@ -11,6 +11,7 @@ public sealed partial class ScreenGestureTool : Component
     static ScreenGestureTool() => StaticState.OnReset(() =>
     {
         Event_CameraMove = null;
+        Event_DragNoJuge = Event_OnPinch = null;
         Instance = null!;
     });
 

@@ -17,8 +17,12 @@ public sealed class SetSpriteAndSkeletonLayer : Component
         }
     }
 
-    protected override void OnCreated()
+    /// <summary>To be called when the widget has got more to draw. What is known keeps its first order.</summary>
+    public void GetLayerData()
     {
-        foreach (Renderer renderer in Object.AllBelow<Renderer>()) renderers.Add((renderer, renderer.SortingOrder));
+        foreach (Renderer renderer in Object.AllBelow<Renderer>())
+            if (!renderers.Exists(known => known.Renderer == renderer)) renderers.Add((renderer, renderer.SortingOrder));
     }
+
+    protected override void OnCreated() => GetLayerData();
 }

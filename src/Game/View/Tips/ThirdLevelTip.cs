@@ -19,11 +19,11 @@ public sealed class ThirdLevelTip : Component
 
     Sequence? sequeue;
     float widest;
+    bool canHide;
 
     /// <param name="type">1 for the plate.</param>
     public void Show(string des, int type)
     {
-        sequeue?.Kill();
         Object.Active = true;
         textBg.Object.Active = type == 1;
         text2.Object.Active = type != 1;
@@ -33,9 +33,16 @@ public sealed class ThirdLevelTip : Component
         canvasGroup.Alpha = 1;
         Transform line = canvasGroup.Transform;
         line.LocalScale = new(0.92f);
-        sequeue = Tweens.Sequence().Append(line.ScaleTo(1, PopTime)).AppendInterval(delayHide - PopTime).Append(canvasGroup.FadeTo(0, FadeTime));
-        // Also while the game stands still.
-        sequeue.SetUnscaled().OnComplete(Clear);
+        canHide = false;
+        Play(Tweens.Sequence().Append(line.ScaleTo(1, PopTime)).AppendInterval(delayHide - PopTime), PlayHideAnimation);
+    }
+
+    /// <summary>Fades now, however long it was to be read.</summary>
+    public void PlayHideAnimation()
+    {
+        if (canHide || !Object.Active) return;
+        canHide = true;
+        Play(Tweens.Sequence().Append(canvasGroup.FadeTo(0, FadeTime)), Clear);
     }
 
     public void Clear()
@@ -43,6 +50,14 @@ public sealed class ThirdLevelTip : Component
         sequeue?.Kill();
         sequeue = null;
         Object.Active = false;
+    }
+
+    void Play(Sequence next, Action then)
+    {
+        sequeue?.Kill();
+        sequeue = next;
+        // Also while the game stands still.
+        sequeue.SetUnscaled().OnComplete(then);
     }
 
     void Write(string des)
