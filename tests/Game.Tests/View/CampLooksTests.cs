@@ -76,4 +76,19 @@ public sealed class CampLooksTests : PlayTest
         Assert.True(mine.EntityTransform.Object.Active);
         Assert.Single(mine.Object.AllBelow<OutputReceiveItem>());
     }
+
+    [Fact]
+    public void A_building_stands_there_again_when_its_fire_or_its_scaffolding_is_taken_away_early()
+    {
+        MapObject mine = Put(Mine, 1, 1);
+        mine.ShowBeAttackedFire();
+        mine.ShowBeLevelUp(4);
+        Loop.Advance(0.5f);
+        Assert.False(mine.EntityTransform.Object.Active);
+        mine.HideBeAttackedFire();
+        Assert.False(mine.EntityTransform.Object.Active);
+        mine.HideBeLevelUp();
+        Assert.True(mine.EntityTransform.Object.Active);
+        Assert.Empty(mine.Object.AllBelow<SpriteSlider>(includeInactive: false));
+    }
 }

@@ -22,13 +22,15 @@ public sealed partial class MapObject
     QZAudioSource? attackingAudioSource;
 
     /// <summary>The unit that it shows; null outside battles.</summary>
-    public LogicMapObject? LogicMapObject { get; private set; }
+    public LogicMapObject? LogicMapObject { get; set; }
 
     public void BindLogicMapObject(LogicMapObject logicMapObject)
     {
         LogicMapObject = logicMapObject;
         showLock = Data.IsMonster && logicMapObject is { IsAttack: true, runtimeData.isSummons: false };
     }
+
+    public void ReleaseLogicMapObject() => LogicMapObject = null;
 
     public void PVP_MoveToAttackStatusEnter() => PlayMoveAnimation();
 
@@ -68,7 +70,7 @@ public sealed partial class MapObject
         if (victim is null || LogicMapObject is not { } unit) return;
         FaceVictim(victim);
         int hits = unit.runtimeData.attackedNumber, stage = unit.staticData.damageStackIntervalTime;
-        KeepLooping(hits <= stage ? "attack" : hits <= stage * 2 ? "attack2" : "attack3");
+        KeepLooping(hits <= stage ? SkeletonAnimation_Attack : hits <= stage * 2 ? SkeletonAnimation_Attack2 : "attack3");
     }
 
     public void HighFrequencyAttackStatusQuit()
@@ -84,6 +86,23 @@ public sealed partial class MapObject
     public void AttackWaitStatusEnter()
     {
         if (LogicMapObject is { staticData.attackWaitTime: > 0 }) PlayIdleAnimation_Fighting(showIdle2: true, random: false);
+    }
+
+    /// <summary>It sets out for a victim on the player's own base.</summary>
+    public void BaseCamp_MoveToAttackStatusEnter(MapObject victim)
+    {
+        PlayMoveAnimation();
+        UpdateDirection(victim.LogicPosition);
+    }
+
+    /// <summary>Once a frame, until it is there.</summary>
+    public void BaseCamp_MoveToAttackStatusUpdate(MapObject victim) => NoviceGuide_MoveToAttackStatusUpdate(victim.LogicPosition);
+
+    /// <inheritdoc cref="BaseCamp_MoveToAttackStatusUpdate"/>
+    public void NoviceGuide_MoveToAttackStatusUpdate(Vector3 targetPosition)
+    {
+        MoveToTarget(new Vector2(targetPosition.X, targetPosition.Y), MoveSpeed);
+        UpdateDirection(targetPosition);
     }
 
     /// <summary>In a lesson's battle.</summary>
@@ -129,7 +148,7 @@ public sealed partial class MapObject
 
     void ClearAttackVariable()
     {
-        LogicMapObject = null;
+        ReleaseLogicMapObject();
         showLock = skillContinues_7 = false;
         attackedNumber = 0;
         if (hpBar is not null) FightingSystem.RecycleOneHpBar(hpBar);

@@ -8,6 +8,9 @@ public sealed partial class MapObject
     /// <summary>The puppet has passed a marked moment of its clip.</summary>
     public Action<MapObject, string>? Event_OnSkeletonEventTrigger;
 
+    /// <summary>What moves the object for a merge.</summary>
+    public Sequence? mergeAnimation;
+
     bool haveIdle, haveIdle2, haveAttack2;
     SecondaryMiracleTip? secondaryMiracleTip;
 
@@ -35,12 +38,12 @@ public sealed partial class MapObject
     {
         if (skeletonAnimation is null) return;
         skeletonAnimation.Puppet.SetupPose();
-        Loop("idle");
+        Loop(SkeletonAnimation_Idle);
     }
 
     public void PlayIdle2Animation()
     {
-        if (Data is not null) Loop("idle2");
+        if (Data is not null) Loop(SkeletonAnimation_Idle2);
     }
 
     /// <param name="random">Starts somewhere in the clip, so that equal towers don't move in step.</param>
@@ -48,8 +51,8 @@ public sealed partial class MapObject
     {
         if (skeletonAnimation is null || Data.CombatUnitType == CombatUnitEnum.Leaguage) return;
         bool tower = Data.CombatUnitType is CombatUnitEnum.Tower or CombatUnitEnum.Trap;
-        string clip = showIdle2 && haveIdle2 ? "idle2" : "idle";
-        if (!tower && clip == "idle" && !haveIdle) return;
+        string clip = showIdle2 && haveIdle2 ? SkeletonAnimation_Idle2 : SkeletonAnimation_Idle;
+        if (!tower && clip == SkeletonAnimation_Idle && !haveIdle) return;
         skeletonAnimation.Puppet.SetupPose();
         Loop(clip);
         if (tower && random) skeletonAnimation.Puppet.Advance(Chance.Range(0, LongestHeadStart));
@@ -59,21 +62,21 @@ public sealed partial class MapObject
     {
         if (skeletonAnimation is not { Data: { } data }) return;
         skeletonAnimation.Puppet.TimeScale = 1;
-        Play(data.HasClip("move") ? "move" : "idle", loop: true);
+        Play(data.HasClip(SkeletonAnimation_Move) ? SkeletonAnimation_Move : SkeletonAnimation_Idle, loop: true);
     }
 
     public void PlayAttackAnimation(float scale, bool loop, bool showAttack2)
     {
         if (skeletonAnimation is null) return;
         skeletonAnimation.Puppet.TimeScale = scale;
-        Play(showAttack2 && haveAttack2 ? "attack2" : "attack", loop);
+        Play(showAttack2 && haveAttack2 ? SkeletonAnimation_Attack2 : SkeletonAnimation_Attack, loop);
     }
 
     public void PlayTrapTriggerAnimation()
     {
         if (skeletonAnimation is null) return;
         skeletonAnimation.Puppet.TimeScale = 1;
-        Play("trigger", loop: true);
+        Play(SkeletonAnimation_Trigger, loop: true);
     }
 
     public void IdleStatusEnter(bool showIdle2, bool random)
@@ -110,6 +113,21 @@ public sealed partial class MapObject
 
     public void MergeAnimationStatusQuit() { }
 
+    /// <summary>The object itself stays: copies of it fly together.</summary>
+    public void MoveMapObjectToMerge(Vector3 targetPos) { }
+
+    /// <inheritdoc cref="MoveMapObjectToMerge(Vector3)"/>
+    public void MoveMapObjectToMerge(Vector3 targetPoint, List<MapObject> deleteList) { }
+
+    public void CancelMergeMoveAnimation()
+    {
+        mergeAnimation?.Kill();
+        mergeAnimation = null;
+    }
+
+    public void MoveToTarget(Vector2 targetPos) => MoveToTarget(targetPos, MoveSpeed);
+
+    /// <param name="moveSpeed">Units a second.</param>
     public void MoveToTarget(Vector2 targetPos, float moveSpeed)
     {
         Vector3 here = Transform.Position;
@@ -118,19 +136,16 @@ public sealed partial class MapObject
         Transform.Position = new(left <= step ? targetPos : new Vector2(here.X, here.Y) + way * (step / left), 0);
     }
 
-    void FindClips(PuppetRenderer body)
+    void GetSkeletonAttribute(PuppetRenderer body)
     {
         Puppet puppet = body.Puppet;
         (AttackBone, BottomBone, EffectBone, IkBone) = (puppet.Bone("attack"), puppet.Bone("bottom"), puppet.Bone("attackEffect"), puppet.Bone("ik"));
         if (IkBone is not null) IkBoneInitPos = IkBone.WorldPosition with { Z = 0 };
-        if (body.Data is { } data)
-        {
-            (haveIdle, haveIdle2, haveAttack2) = (data.HasClip("idle"), data.HasClip("idle2"), data.HasClip("attack2"));
-            (Width, Height) = (data.Width / 100, data.Height / 100);
-        }
-
-        puppet.Event += (_, name) => Event_OnSkeletonEventTrigger?.Invoke(this, name);
+        if (body.Data is { } data) (haveIdle, haveIdle2, haveAttack2) = (data.HasClip(SkeletonAnimation_Idle), data.HasClip(SkeletonAnimation_Idle2), data.HasClip(SkeletonAnimation_Attack2));
+        puppet.Event += SkeletonAnimationEventHandle;
     }
+
+    void SkeletonAnimationEventHandle(PuppetEntry entry, string name) => Event_OnSkeletonEventTrigger?.Invoke(this, name);
 
     void Loop(string clip)
     {

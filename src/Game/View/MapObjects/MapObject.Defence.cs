@@ -7,7 +7,9 @@ public sealed partial class MapObject
     const float CountdownScale = 0.007f, FloatingDepth = -6, ArrowSide = 0.25f, PixelSize = 0.01f;
 
     /// <summary>What a small gold mine shows as it fills, and below which share.</summary>
-    static readonly (float Share, string Clip)[] goldFill = [(0.2f, "idle"), (0.4f, "idle2"), (0.6f, "idle3"), (0.8f, "idle4"), (1, "idle5")], lotteryFill = [(0.5f, "idle"), (1, "idle2")];
+    static readonly (float Share, string Clip)[] goldFill = [(0.2f, SkeletonAnimation_Idle), (0.4f, SkeletonAnimation_Idle2), (0.6f, SkeletonAnimation_Idle3), (0.8f, SkeletonAnimation_Idle4), (1, SkeletonAnimation_Idle5)], lotteryFill = [(0.5f, SkeletonAnimation_Idle), (1, SkeletonAnimation_Idle2)];
+
+    static readonly Vector3 overPit = new(0, -2.85f, FloatingDepth);
 
     /// <summary>The used-up look of a trap.</summary>
     [Authored] public SpriteRenderer? ruinMapObject;
@@ -28,6 +30,30 @@ public sealed partial class MapObject
     /// <summary>How far a monster sees, in units.</summary>
     public float ViewRadius => (float)(Data.MonsterTableData?.viewRadius ?? 0);
 
+    /// <summary>Takes what the mine has ready. Hangs over it from the first time that somebody asks for it.</summary>
+    public OutputReceiveItem OutputReceiveItem
+    {
+        get
+        {
+            if (outputReceiveItem is not null) return outputReceiveItem;
+            outputReceiveItem = Hang(PoolMgr_OutputReceiveItem.GetOutputReceiveItem(), topTransform, new(0, 0, FloatingDepth), 1);
+            outputReceiveItem.Event_OnReceiveButtonClick = Event_OnReceiveButtonClickHandler;
+            return outputReceiveItem;
+        }
+    }
+
+    /// <summary>Tells how long the mine still works. Hangs over it like <see cref="OutputReceiveItem"/>.</summary>
+    public CollectResourcesTimerTip CollectResourcesTimerTip
+    {
+        get
+        {
+            if (collectResourcesTimerTip is not null) return collectResourcesTimerTip;
+            collectResourcesTimerTip = Hang(PoolMgr_CollectResourcesTimerTip.GetCollectResourcesTimerTip(), topTransform, overPit, CountdownScale);
+            InitFixedOutCollectOutCollectTipTransformI();
+            return collectResourcesTimerTip;
+        }
+    }
+
     static bool AtHome => GameMgr.CurrentState == GameState.DefensiveScene;
 
     /// <summary>The monsters that guard the tower stroll at its foot.</summary>
@@ -41,7 +67,14 @@ public sealed partial class MapObject
 
         sentryTowerMountObject ??= Hang(PoolMgr_SentryTowerMountObject.GetSentryTowerMountObject(id), topTransform, default, 1);
         sentryTowerMountObject.RefreshSkeleton(id, this);
-        if (haveIdle2) Loop("idle2");
+        if (haveIdle2) Loop(SkeletonAnimation_Idle2);
+    }
+
+    /// <summary>After the data has changed.</summary>
+    public void RefreshSentryTowerSkeleton()
+    {
+        if (sentryTowerMountObject is not null && Data.SentryTowerMountMonsterId > 0) RefreshSentryTowerSkeleton(Data.SentryTowerMountMonsterId);
+        else Loop(SkeletonAnimation_Idle);
     }
 
     public void ReplaceSentryTowerSkeleton(int replaceId)
@@ -54,7 +87,7 @@ public sealed partial class MapObject
     {
         if (sentryTowerMountObject is null) return;
         ReturnGuards();
-        Loop("idle");
+        Loop(SkeletonAnimation_Idle);
     }
 
     /// <summary>The tower is lifted: its guards wait.</summary>
@@ -76,18 +109,22 @@ public sealed partial class MapObject
     {
         if (AtHome && Data.IsCanFixOutFromDefensive && !extinguishing && !upgrading)
         {
-            if (outputReceiveItem is null)
-            {
-                outputReceiveItem = Hang(PoolMgr_OutputReceiveItem.GetOutputReceiveItem(), topTransform, new(0, 0, FloatingDepth), 1);
-                outputReceiveItem.Event_OnReceiveButtonClick = () => Event_OnReceiveButtonClick?.Invoke(this);
-            }
-
-            if (Data.CanGainFixedOutPut) outputReceiveItem.Init(Data.FixedOutPutArticle.id, collected: false);
-            else outputReceiveItem.InitSpriteSlider(this);
+            if (Data.CanGainFixedOutPut) OutputReceiveItem.Init(Data.FixedOutPutArticle.id, collected: false);
+            else OutputReceiveItem.InitSpriteSlider(this);
             PoolMgr_ObjectTip.GoldMineShowUpgradeTip(this);
         }
 
         RefreshFixOutPutSkeletonAnimation();
+    }
+
+    /// <summary>It gives nothing more for now.</summary>
+    public void CloseFixedOutPut() => HideOutputReceiveItem();
+
+    /// <summary>As <see cref="CloseFixedOutPut"/>, and whoever listened to its button is let go.</summary>
+    public void ClearFixedOutput()
+    {
+        Event_OnReceiveButtonClick = null;
+        HideOutputReceiveItem();
     }
 
     public void HideOutputReceiveItem()
@@ -98,19 +135,21 @@ public sealed partial class MapObject
         outputReceiveItem = null;
     }
 
-    public void ShowCollectResourcesTimerTip()
+    public void ShowCollectResourcesTimerTip() => CollectResourcesTimerTip.Init(Data.FixedOutPutTimeStamp);
+
+    /// <summary>Over the pit, which each kind of mine has elsewhere.</summary>
+    public void InitFixedOutCollectOutCollectTipTransformI()
     {
         Vector3? place = Data switch
         {
-            { ObjectType: MapObjectGameData.ObjectType_LittleGoldMine } => new(0, -2.85f, FloatingDepth),
+            { ObjectType: MapObjectGameData.ObjectType_LittleGoldMine } => overPit,
             { ObjectType: MapObjectGameData.ObjectType_MiddleGoldMine } => new(0.26f, -3.2f, FloatingDepth),
             { IsDiamondMine: true } => new(0, -3.62f, FloatingDepth),
             { IsLotteryMine: true } => new(0.15f, -4.65f, FloatingDepth),
             _ => null,
         };
         if (place is null) Log.Info("非资源建筑");
-        collectResourcesTimerTip ??= Hang(PoolMgr_CollectResourcesTimerTip.GetCollectResourcesTimerTip(), topTransform, place ?? new(0, -2.85f, FloatingDepth), CountdownScale);
-        collectResourcesTimerTip.Init(Data.FixedOutPutTimeStamp);
+        else CollectResourcesTimerTip.Transform.LocalPosition = place.Value;
     }
 
     public void HideCollectResourcesTimerTip()
@@ -135,7 +174,7 @@ public sealed partial class MapObject
         upgradeBuildingTip.SetLayer("UnlockedEntity", 5);
         float width = spriteRenderer is not null ? Width : (SpriteAtlasUtil.GetMapObjectSprite(Data.Id)?.Size.X ?? 0) * PixelSize;
         bool affordable = Data.IsGoldMine || row?.resources is { } price && ComUtil.GetSuppliesValue((global::Data.Variable)price.id) >= price.count;
-        upgradeBuildingTip.Init(affordable ? "icon_upgrade_arrow" : "icon_upgrade_red_arrow", AtlasDef.DefensiveScene, new(width * ArrowSide, 0, 0));
+        upgradeBuildingTip.Init(affordable ? greenUpgradeArrow : redUpgradeArrow, AtlasDef.DefensiveScene, new(width * ArrowSide, 0, 0));
         MapMgr.RefreshEntityLayer(this);
     }
 
@@ -149,13 +188,25 @@ public sealed partial class MapObject
         extinguishing = true;
         Cover();
         beAttackedFire ??= Hang(PoolMgr_BeAttackedFire.GetBeAttackedFire(), Transform, default, 1);
-        beAttackedFire.Show(this, () =>
-        {
-            extinguishing = false;
-            PoolMgr_BeAttackedFire.RecycleOneBeAttackedFire(beAttackedFire!);
-            beAttackedFire = null;
-            Uncover();
-        });
+        beAttackedFire.Show(this, BeAttackedCallBackHandler);
+    }
+
+    /// <summary>The fire is out.</summary>
+    public void BeAttackedCallBackHandler()
+    {
+        HideBeAttackedFire();
+        Uncover();
+    }
+
+    /// <summary>Puts it out at once.</summary>
+    public void HideBeAttackedFire()
+    {
+        extinguishing = false;
+        EntityTransform.Object.Active = !upgrading;
+        if (beAttackedFire is null) return;
+        beAttackedFire.Hide();
+        PoolMgr_BeAttackedFire.RecycleOneBeAttackedFire(beAttackedFire);
+        beAttackedFire = null;
     }
 
     /// <param name="level">The one that it reaches.</param>
@@ -164,18 +215,30 @@ public sealed partial class MapObject
         upgrading = true;
         Cover();
         beLevelUp ??= Hang(PoolMgr_BeLevelUp.GetBeLevelUp(), Transform, default, 1);
-        beLevelUp.Show(this, level, () =>
-        {
-            PoolMgr_BeLevelUp.RecycleOneBeLevelUp(beLevelUp!);
-            beLevelUp = null;
-            upgrading = false;
-            Uncover();
-            if (NoviceGuideMgr.GetSectionData(NoviceGuideSection.RepairGoldMine)?.currentIndex == GoldMineLesson) NoviceGuideMgr.Forward(NoviceGuideSection.RepairGoldMine);
-        });
+        beLevelUp.Show(this, level, BeLevelUpCallBackHandler);
+    }
+
+    /// <summary>The scaffolding comes down.</summary>
+    public void BeLevelUpCallBackHandler()
+    {
+        HideBeLevelUp();
+        Uncover();
+        if (NoviceGuideMgr.GetSectionData(NoviceGuideSection.RepairGoldMine)?.currentIndex == GoldMineLesson) NoviceGuideMgr.Forward(NoviceGuideSection.RepairGoldMine);
+    }
+
+    /// <summary>Takes it down at once.</summary>
+    public void HideBeLevelUp()
+    {
+        upgrading = false;
+        EntityTransform.Object.Active = !extinguishing;
+        if (beLevelUp is null) return;
+        beLevelUp.Hide();
+        PoolMgr_BeLevelUp.RecycleOneBeLevelUp(beLevelUp);
+        beLevelUp = null;
     }
 
     /// <summary>A sealed forest opens.</summary>
-    public PuppetEntry? PlaySeallockUnlockAnimation() => skeletonAnimation?.Puppet.Play(0, "idle2", loop: false);
+    public PuppetEntry? PlaySeallockUnlockAnimation() => skeletonAnimation?.Puppet.Play(0, SkeletonAnimation_Idle2, loop: false);
 
     /// <summary>Twice, so that neighbouring trees fall out of step.</summary>
     public void ResetSeallockAnimation()
@@ -192,7 +255,7 @@ public sealed partial class MapObject
         if (skeletonAnimation is null) return;
         if (Data.ObjectType == MapObjectGameData.ObjectType_LittleGoldMine) Fill(goldFill);
         else if (Data.IsLotteryMine) Fill(lotteryFill);
-        else if (Data.IsGoldMine) KeepLooping("idle");
+        else if (Data.IsGoldMine) KeepLooping(SkeletonAnimation_Idle);
 
         void Fill((float Share, string Clip)[] steps)
         {
@@ -205,6 +268,8 @@ public sealed partial class MapObject
             }
         }
     }
+
+    void Event_OnReceiveButtonClickHandler() => Event_OnReceiveButtonClick?.Invoke(this);
 
     void ReturnGuards()
     {
@@ -222,7 +287,6 @@ public sealed partial class MapObject
 
     void Uncover()
     {
-        EntityTransform.Object.Active = true;
         RefreshFixedOutPut();
         AnimMgr.PlayNewbornAnimation(this, 0);
     }
@@ -230,20 +294,11 @@ public sealed partial class MapObject
     void ClearDefence()
     {
         ReturnGuards();
-        HideOutputReceiveItem();
+        ClearFixedOutput();
         HideCollectResourcesTimerTip();
         ClearUpgradeBuildingTip();
         if (ruinMapObject is not null) ruinMapObject.Object.Active = false;
-        if (beAttackedFire is not null)
-        {
-            beAttackedFire.Hide();
-            PoolMgr_BeAttackedFire.RecycleOneBeAttackedFire(beAttackedFire);
-            beAttackedFire = null;
-        }
-
-        if (beLevelUp is null) return;
-        beLevelUp.Hide();
-        PoolMgr_BeLevelUp.RecycleOneBeLevelUp(beLevelUp);
-        beLevelUp = null;
+        HideBeAttackedFire();
+        HideBeLevelUp();
     }
 }

@@ -50,10 +50,8 @@ public sealed partial class MapObject
         ClearWidgets();
         ClearFeatures();
         ClearCanCollectMapObject();
-        Event_OnReceiveButtonClick = null;
         ClearDefence();
         StaticMapGridList.Clear();
-        extinguishing = upgrading = false;
         ResetMeshRenderer();
         Data = null!;
     }

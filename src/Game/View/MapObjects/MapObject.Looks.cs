@@ -67,4 +67,11 @@ public sealed partial class MapObject
         Vector3 scale = EntityTransform.LocalScale;
         EntityTransform.LocalScale = scale with { X = way > 0 ? -MathF.Abs(scale.X) : MathF.Abs(scale.X) };
     }
+
+    /// <summary>As <see cref="UpdateDirection"/>, but the whole object turns, with all that hangs on it, and whatever it is.</summary>
+    public void UpdateFaceDirection(Vector3 targetPos)
+    {
+        float way = targetPos.X - Transform.Position.X;
+        if (way != 0) Transform.LocalScale = Transform.LocalScale with { X = way > 0 ? -1 : 1 };
+    }
 }

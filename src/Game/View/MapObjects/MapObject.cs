@@ -90,6 +90,9 @@ public sealed partial class MapObject : Component
         _ => $"{StaticPos}_{Data.Id}",
     };
 
+    /// <summary>In cells, as the crow flies.</summary>
+    public float FarFromWith(Point p) => Vector2.Distance((Vector2)StaticPos, (Vector2)p);
+
     public void BindData(MapObjectGameData data) => Data = data;
 
     /// <summary>One of its cells is covered.</summary>
@@ -106,7 +109,13 @@ public sealed partial class MapObject : Component
         entityLocalPosition = EntityTransform.LocalPosition;
         // What nobody has drawn yet must be seen too.
         if (spriteRenderer is { Sprite: null } body && Object.Get<CellVariety>() is null) body.Sprite = ResMgr.Load<Sprite>(StandIn);
+        if (skeletonAnimation is not null) GetSkeletonAttribute(skeletonAnimation);
+        CalculateMapObjectRect();
+    }
+
+    void CalculateMapObjectRect()
+    {
         if (spriteRenderer?.Sprite is { } sprite) (Width, Height) = (sprite.Size.X / sprite.PixelsPerUnit, sprite.Size.Y / sprite.PixelsPerUnit);
-        if (skeletonAnimation is not null) FindClips(skeletonAnimation);
+        if (skeletonAnimation?.Data is { } body) (Width, Height) = (body.Width / 100, body.Height / 100);
     }
 }

@@ -9,16 +9,25 @@ public sealed class ApBubbles : Component
 
     public void Refresh(MapObject nestMapObject)
     {
+        PlayFloatAnim();
         int taps = nestMapObject.Data.ClickOutputCurrentMount;
         Log.Info($"{nestMapObject.MapObjectName}的体力泡泡剩余点击次数：{taps}");
-        Log.Info("开始播放体力泡泡的浮动动画");
         for (int i = 0; i < bubbles.Count; i++)
         {
-            Transform bubble = bubbles[i];
+            bubbles[i].Object.Active = i < taps;
+            if (i >= taps) Tweens.Kill(bubbles[i]);
+        }
+    }
+
+    /// <summary>All of them, from where they rest.</summary>
+    public void PlayFloatAnim()
+    {
+        Log.Info("开始播放体力泡泡的浮动动画");
+        foreach (Transform bubble in bubbles)
+        {
             Tweens.Kill(bubble);
-            bubble.Object.Active = i < taps;
-            bubble.LocalPosition = bubble.LocalPosition with { Y = 0 };
-            if (i < taps) Float(bubble).SetTarget(bubble);
+            bubble.LocalPosition = default;
+            Float(bubble).SetTarget(bubble);
         }
     }
 

@@ -3,21 +3,18 @@ namespace Ravok.Game;
 /// <summary>Stands in for a building while something happens to it: a picture of what it was or will be, and a bar that tells how long.</summary>
 sealed class ObjectStandIn(Transform place)
 {
+    Action? callback;
     MapObject? copyMapobject;
     SpriteSlider? spriteSlider;
     int timer;
 
     /// <param name="id">Of the picture.</param>
     /// <param name="fullBar">Seconds of a full bar.</param>
-    public void Show(MapObject mapObject, int id, float seconds, float fullBar, Action over)
+    public void Show(MapObject mapObject, int id, float seconds, float fullBar, Action callback)
     {
         Hide();
-        timer = TimerMgr.StartTimerWithTimeInterval(seconds, _ =>
-        {
-            Hide();
-            over();
-        }, compensation: true);
-
+        this.callback = callback;
+        timer = TimerMgr.StartTimerWithTimeInterval(seconds, TimerOverCallbackHandler, compensation: true);
         (string layer, int order) = mapObject.GetSortingLayer();
         copyMapobject = CopyMapObjectPropertiesModel.GetOneMapobject(id);
         copyMapobject.Transform.SetParent(place, keepWorld: false);
@@ -29,11 +26,23 @@ sealed class ObjectStandIn(Transform place)
             copyMapobject.HideAllAround();
         }
 
+        OpenDerivativeBar(mapObject, fullBar);
+    }
+
+    void OpenDerivativeBar(MapObject mapObject, float fullBar)
+    {
+        (string layer, int order) = mapObject.GetSortingLayer();
         spriteSlider = PoolMgr_SpriteSlider.GetSpriteSlider();
         spriteSlider.Transform.SetParent(place, keepWorld: false);
         spriteSlider.Transform.LocalScale = Vector3.One;
         spriteSlider.Transform.Position = (mapObject.topTransform ?? mapObject.Transform).Position;
         spriteSlider.Init(true, layer, order + 1, 1).SetTimer(timer, fullBar, 1);
+    }
+
+    void TimerOverCallbackHandler(object? paraml)
+    {
+        Hide();
+        callback?.Invoke();
     }
 
     /// <summary>Nobody is told.</summary>
