@@ -109,4 +109,20 @@ public sealed class SceneryTests : PlayTest
         Loop.Advance(0.2f);
         Assert.False(walker.Object.Active);
     }
+
+    [Fact]
+    public void A_picture_of_land_has_the_shores_of_its_own_cell()
+    {
+        Open("___", "___", "___");
+        foreach (Point cell in (Point[])[new(0, 0), new(1, 1), new(2, 2), new(0, 1)])
+        {
+            MapObject land = MapMgr.GetMapGrid(cell)!.Land!, copy = CopyMapObjectPropertiesModel.CopyMapObject(land);
+            Assert.Equal(Shown(land), Shown(copy));
+            Assert.Equal(land.Transform.Position, copy.Transform.Position);
+            CopyMapObjectPropertiesModel.RecycleLandMapobject(copy);
+        }
+
+        static List<string> Shown(MapObject tile) =>
+            [.. tile.Object.AllBelow<SpriteRenderer>(includeInactive: false).Where(part => part.Enabled).Select(part => $"{part.Sprite!.Name} {part.Transform.Position} {part.SortingOrder}").Order()];
+    }
 }

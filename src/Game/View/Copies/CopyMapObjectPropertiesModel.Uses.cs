@@ -19,7 +19,21 @@ public static partial class CopyMapObjectPropertiesModel
 
     public static MapObject GetClickMapObject(MapObject mapObject) => Copy([mapObject], clickMapObjectList)[0];
 
-    public static MapObject GetSellOrDeleteEffectList(MapObject mapObject) => Copy([mapObject], sellOrDeleteEffectList)[0];
+    public static MapObject GetSellOrDeleteEffectList(MapObject mapObject)
+    {
+        MapObject copy = Copy([mapObject], sellOrDeleteEffectList)[0];
+        SellOrDeleteEffectInit(copy);
+        return copy;
+    }
+
+    /// <summary>Full size and opaque, whatever faded it before: it is about to fade again.</summary>
+    public static void SellOrDeleteEffectInit(MapObject copy)
+    {
+        copy.EntityTransform.LocalScale = Vector3.One;
+        if (copy.skeletonAnimation is not null) copy.ResetMeshRenderer();
+        else if (copy.spriteRenderer is { } body) body.Color = body.Color with { A = 1 };
+        else copy.SetMapObjectColorAlpa(1);
+    }
 
     /// <summary>The creature seems to walk to a building.</summary>
     public static MapObject GetCopyBuildingMapObject(MapObject copyMonster, MapObject buildObject) => Walk(copyMonster, buildObject, buildingMapObjectDic);

@@ -21,6 +21,13 @@ public static partial class CopyMapObjectPropertiesModel
     /// <summary>A copy that stands where the object stands.</summary>
     public static MapObject CopyMapObject(MapObject mapObject)
     {
+        if (mapObject.Data.IsLand)
+        {
+            MapObject tile = GetOneLandMapobject(mapObject);
+            CopyPropertiesModel.CopyLandTransForm(mapObject.Object, tile.Object);
+            return tile;
+        }
+
         MapObject copy = GetOneMapobject(mapObject);
         CopyPropertiesModel.CopyPlace(mapObject.Transform, copy.Transform);
         return copy;
@@ -57,6 +64,9 @@ public static partial class CopyMapObjectPropertiesModel
         return copy;
     }
 
+    /// <summary>A copy of a tile as its template has it: what lies around gives the original its edges.</summary>
+    public static MapObject GetOneLandMapobject(MapObject mapObject) => GetOneMapobject(mapObject.Data.Id);
+
     public static MapObject GetOneMapobject(int id)
     {
         if (!mapObjectPool.TryGetValue(id, out ComponentPool<MapObject>? pool)) mapObjectPool.Add(id, pool = new(ResMgr.Load<MapObject>($"{id}")!, PoolMgr.PoolRoot));
@@ -71,6 +81,8 @@ public static partial class CopyMapObjectPropertiesModel
         used.Add(copy);
         return copy;
     }
+
+    public static void RecycleLandMapobject(MapObject copy) => RecycleOneMapobject(copy);
 
     public static void RecycleOneMapobject(MapObject copy)
     {
