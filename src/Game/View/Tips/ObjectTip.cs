@@ -16,6 +16,13 @@ public sealed class ObjectTip : BindableComponent
     /// <summary>Points at the object.</summary>
     [Authored] public Image icon = null!;
 
+    /// <summary>For tips that want an answer.</summary>
+    [Authored] public Button clickConfirmButton = null!;
+    [Authored] public SceneObject confirmClickSceneObject = null!;
+
+    /// <summary>The answer was given; carries the object.</summary>
+    public Action<MapObject>? Event_ClickConfirmButtonOK;
+
     /// <summary>What it says; none in the pool.</summary>
     public ObjectTipEnum objectTipEnum;
 
@@ -44,11 +51,15 @@ public sealed class ObjectTip : BindableComponent
     public void HideAfterDelay(int hideTime)
     {
         ClearHideTimer();
-        hideTimer = TimerMgr.StartTimerWithTimeInterval(hideTime, _ =>
-        {
-            recordShowActive = false;
-            Object.Active = false;
-        }, compensation: true);
+        recordShowActive = true;
+        hideTimer = TimerMgr.StartTimerWithTimeInterval(hideTime, HideTimerFinish, compensation: true);
+    }
+
+    /// <param name="obj">Of the timer.</param>
+    public void HideTimerFinish(object? obj)
+    {
+        recordShowActive = false;
+        Object.Active = false;
     }
 
     public void ClearHideTimer()
@@ -63,11 +74,19 @@ public sealed class ObjectTip : BindableComponent
         ClearHideTimer();
         Tweens.Kill(animTran);
         tagert = null;
+        Event_ClickConfirmButtonOK = null;
         recordShowActive = false;
         objectTipEnum = ObjectTipEnum.NoneTip;
         icon.Object.Active = true;
         Transform.LocalPosition = default;
     }
+
+    public void OnClickConfirmButton()
+    {
+        if (tagert is not null) Event_ClickConfirmButtonOK?.Invoke(tagert);
+    }
+
+    protected override void OnCreated() => clickConfirmButton.Clicked += OnClickConfirmButton;
 
     /// <summary>Goes along with the turns and the size of a monster.</summary>
     protected override void Update()
@@ -82,6 +101,8 @@ public sealed class ObjectTip : BindableComponent
         recordShowActive = true;
         tagert = mapObject;
         canvas.Camera = ScreenGestureTool.Instance.MapCamera;
+        // Through all other tips fingers reach what lies below.
+        confirmClickSceneObject.Active = canvas.Raycaster = type == SenceTipEnum.ClickConfirmButton;
         bubble.Active = type != SenceTipEnum.Icon;
         icon.Object.Active = type != SenceTipEnum.Text;
         icon.Transform.LocalScale = new(IconScale);

@@ -25,6 +25,19 @@ public static partial class PoolMgr_ObjectTip
         else mapObject.HideTip();
     }
 
+    /// <summary>How much gold still lies there.</summary>
+    public static void ShowGoldOveeFlowObjectTip(MapObject mapObject)
+    {
+        if (mapObject.Data.IsGoldOverFlowObject) mapObject.ShowTip(ObjectTipEnum.GoldOverFlowTip, "");
+    }
+
+    /// <summary>Whether the trading post can grow now.</summary>
+    public static void RefreshCommodityExchangeObjectTip(MapObject commodity)
+    {
+        if (commodity.Data.IsCommodityExchangeObject) commodity.ShowTip(ObjectTipEnum.CommodityExchangeUpgradeTip, "");
+        else Log.Error($"错误,物品提示_对象{commodity.Data.Id}不是交易所物品");
+    }
+
     public static void GoldMineShowUpgradeTip(MapObject goldMine)
     {
         if (GameMgr.CurrentState == GameState.DefensiveScene && goldMine.Data.IsGoldMine) goldMine.ShowTip(ObjectTipEnum.GoldMineCanUpgradeTip, "");

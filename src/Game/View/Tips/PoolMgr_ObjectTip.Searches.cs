@@ -23,6 +23,9 @@ public static partial class PoolMgr_ObjectTip
 
     public static bool IsNeedShowCollectRuinsTip => HasRoom && CanAffordHarvest && !NoviceGuideMgr.IsUnderBattle_EditLineupGuide;
 
+    /// <summary>The next look for great ruins is due within seconds.</summary>
+    public static bool IsCheckingGreatRuinsCollectTip => TimerMgr.GetTimerStatus(timer_GreatRuinsCollect) != TimerStatus.Closed;
+
     public static void FindFirstRuinsShowCollectTip()
     {
         CloseMergeRuinsCollectTipOpenTimer();

@@ -18,6 +18,16 @@ public static partial class PoolMgr_ObjectTip
         timer = timer_GreatRuinsCollect = 0;
     });
 
+    public static bool IsExistGreatRuinsCollectTip => FindIsExistTip_ByObjectTipEnum(ObjectTipEnum.CollectGreatRuinsTip);
+
+    /// <summary>One of that kind hangs over some object.</summary>
+    public static bool FindIsExistTip_ByObjectTipEnum(ObjectTipEnum objectTipEnum)
+    {
+        foreach (ObjectTip tip in tips.Shown)
+            if (tip.objectTipEnum == objectTipEnum) return true;
+        return false;
+    }
+
     public static ObjectTip GetMapobjectTip(Transform transform)
     {
         ObjectTip tip = tips.Get();
@@ -68,9 +78,12 @@ public static partial class PoolMgr_ObjectTip
         CloseFindGreatRuinsCollectTipTimer();
     }
 
-    public static void HideAllObjectTip(ObjectTipEnum kind)
+    public static void HideAllObjectTip(ObjectTipEnum objectTipEnum) => HideObjectTipByObjectTipEnum(objectTipEnum);
+
+    /// <summary>All that were given a tip of that kind lose the one they have now.</summary>
+    public static void HideObjectTipByObjectTipEnum(ObjectTipEnum objectTipEnum)
     {
-        if (!objectTipDict.TryGetValue(kind, out List<MapObject>? bearers)) return;
+        if (!objectTipDict.TryGetValue(objectTipEnum, out List<MapObject>? bearers)) return;
         foreach (MapObject mapObject in bearers) mapObject.HideTip();
         bearers.Clear();
     }
