@@ -149,7 +149,7 @@ public sealed class AnimMgrClass
         copy.Object.Active = true;
         copy.Transform.LocalScale = Vector3.One;
         copy.CurrentStatus = StatusName.Lock;
-        flight = ParabolaFlyMgr.AddFlyMapObject(copy, start with { Z = 0 }, end with { Z = 0 }, seconds, landed);
+        flight = ParabolaFlyMgr.AddFlyMapObject(new(landed) { copyMapObject = copy, startPostion = start with { Z = 0 }, endPostion = end with { Z = 0 }, totalTimeSeconds = seconds });
     }
 
     void Finish()

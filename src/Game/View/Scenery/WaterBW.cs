@@ -10,7 +10,6 @@ public sealed class WaterBW : Component
     const int EarliestStart = 1, LatestStart = 5;
 
     static readonly Dictionary<Point, WaterBW> dict = [];
-    static ComponentPool<WaterBW>? pool;
 
     /// <summary>The middle of the board, and the wave's own cell.</summary>
     Vector3 contentPos, basePos;
@@ -21,18 +20,13 @@ public sealed class WaterBW : Component
     /// <summary>Hidden until the wave's first start.</summary>
     [Authored] public PuppetRenderer loadAnimation = null!;
 
-    static WaterBW() => StaticState.OnReset(() =>
-    {
-        dict.Clear();
-        pool = null;
-    });
+    static WaterBW() => StaticState.OnReset(dict.Clear);
 
     /// <summary>Waves for the board that has just been bound.</summary>
     public static void CreateBaseCampBW()
     {
         dict.Clear();
         SceneLoaderBase board = MapMgr.currentSceneMapLoad;
-        pool ??= new(ResMgr.Load<WaterBW>(nameof(WaterBW))!, board.poolTransParent);
         for (int x = 0; x < board.Width; x += StepX)
             for (int y = 0; y < board.Height; y += StepY)
                 if (MapMgr.GetMapGrid(x, y) is { Land: null }) Place(new(x, y));
@@ -41,9 +35,12 @@ public sealed class WaterBW : Component
                 if ((x > Edge || y > Edge) && x % OuterStepX == 0 && y % OuterStepY == 0) Place(new(x, y));
     }
 
+    /// <summary>Reads the template ahead: the first board with water needn't wait for it.</summary>
+    public static void CreateChapterBW() => ResMgr.Load<WaterBW>(nameof(WaterBW));
+
     public static void RecycleBW()
     {
-        foreach (WaterBW wave in dict.Values) pool!.RecycleInstance(wave);
+        foreach (WaterBW wave in dict.Values) PoolMgr_WaterBW.RecycleOneWaterBW(wave);
         dict.Clear();
     }
 
@@ -55,7 +52,7 @@ public sealed class WaterBW : Component
 
     static void Place(Point cell)
     {
-        WaterBW wave = pool!.GetInstance();
+        WaterBW wave = PoolMgr_WaterBW.GetWaterBW();
         dict.Add(cell, wave);
         SceneLoaderBase board = MapMgr.currentSceneMapLoad;
         wave.Transform.SetParent(board.poolTransParent, keepWorld: false);
@@ -88,4 +85,16 @@ public sealed class WaterBW : Component
         entry.Time = 0;
         left = entry.End;
     }
+}
+
+/// <summary>Keeps the waves that no board shows.</summary>
+public static class PoolMgr_WaterBW
+{
+    static readonly TemplatePool<WaterBW> waves = new(() => PoolMgr.PoolRoot);
+
+    public static WaterBW GetWaterBW() => waves.Get();
+
+    public static void RecycleOneWaterBW(WaterBW wave) => waves.Recycle(wave);
+
+    public static void RecycleAllWaterBW() => waves.RecycleAll();
 }

@@ -16,7 +16,6 @@ public sealed class WaterRippleMgr : Component, IManualDisconnected
 
     static readonly List<WaterRippleData> smallWaterRipplePosList = [], largeWaterRipplePosList = [];
     static readonly Dictionary<WaterRippleData, WaterRipple> isPlayingPosDict = [];
-    static readonly TemplatePool<WaterRipple> ripples = new(() => PoolMgr.PoolRoot);
     static int timer1;
 
     static WaterRippleMgr() => StaticState.OnReset(() =>
@@ -38,7 +37,7 @@ public sealed class WaterRippleMgr : Component, IManualDisconnected
     public static void ClearAnimation()
     {
         TimerMgr.Close(timer1);
-        ripples.RecycleAll();
+        PoolMgr_ShowWaterRippleAnimation.RecycleAllShowWaterRippleAnimation();
         Forget();
     }
 
@@ -57,6 +56,9 @@ public sealed class WaterRippleMgr : Component, IManualDisconnected
         foreach ((int x, int y) in ((int, int)[])[(-1, -1), (-1, 1), (1, 1), (1, -1)]) Find(cell, x, y);
     }
 
+    /// <summary>The places of the next round: different ones, and not all.</summary>
+    public static (List<WaterRippleData> Small, List<WaterRippleData> Large) CheckPosToShow() => (Pick(smallWaterRipplePosList, smallShares), Pick(largeWaterRipplePosList, largeShares));
+
     void IManualDisconnected.OnManualDisconnected() { }
 
     void IManualDisconnected.OnManualStarReconnection() => ClearAnimation();
@@ -70,13 +72,14 @@ public sealed class WaterRippleMgr : Component, IManualDisconnected
         Event_BirthNewWater += GetChangeWaterRipple;
     }
 
-    static void EventChangeVectorHandler(Point cell)
+    /// <summary>Forgets whatever touched the cell.</summary>
+    public static void EventChangeVectorHandler(Point cell)
     {
         foreach ((WaterRippleData place, WaterRipple ripple) in isPlayingPosDict)
         {
             if (!place.Touches(cell)) continue;
             isPlayingPosDict.Remove(place);
-            ripples.Recycle(ripple);
+            PoolMgr_ShowWaterRippleAnimation.RecycleOneShowWaterRippleAnimation(ripple);
         }
 
         smallWaterRipplePosList.RemoveAll(place => place.Touches(cell));
@@ -102,34 +105,34 @@ public sealed class WaterRippleMgr : Component, IManualDisconnected
         if (!places.Exists(place => Array.TrueForAll(cells, place.Touches))) places.Add(new(cells));
     }
 
-    static void ShowWaterRippleAnimation()
+    /// <summary>One round, and all that follow it.</summary>
+    public static void ShowWaterRippleAnimation()
     {
-        ShowSome(smallWaterRipplePosList, smallShares);
-        ShowSome(largeWaterRipplePosList, largeShares);
+        (List<WaterRippleData> small, List<WaterRippleData> large) = CheckPosToShow();
+        foreach (WaterRippleData place in small.Concat(large)) TimerMgr.StartTimerWithTimeInterval(Chance.Range(0.01f, waitTime), _ => Play(place));
         TimerMgr.Close(timer1);
         timer1 = TimerMgr.StartTimerWithTimeInterval(waitTime, static _ => ShowWaterRippleAnimation());
     }
 
-    /// <summary>Different places, each at its own moment of the round.</summary>
-    static void ShowSome(List<WaterRippleData> places, (int Places, int Ripples)[] shares)
+    static List<WaterRippleData> Pick(List<WaterRippleData> places, (int Places, int Ripples)[] shares)
     {
-        if (places.Count == 0) return;
-        WaterRippleData[] mixed = [.. places];
-        int wanted = Array.Find(shares, share => places.Count <= share.Places).Ripples;
-        for (int i = 0; i < wanted; i++)
+        List<WaterRippleData> left = [.. places], picked = [];
+        int wanted = places.Count == 0 ? 0 : Array.Find(shares, share => places.Count <= share.Places).Ripples;
+        while (picked.Count < wanted)
         {
-            int other = Chance.Range(i, mixed.Length);
-            (mixed[i], mixed[other]) = (mixed[other], mixed[i]);
-            WaterRippleData place = mixed[i];
-            TimerMgr.StartTimerWithTimeInterval(Chance.Range(0.01f, waitTime), _ => Play(place));
+            int next = Chance.Range(0, left.Count);
+            picked.Add(left[next]);
+            left.RemoveAt(next);
         }
+
+        return picked;
     }
 
     static void Play(WaterRippleData place)
     {
         // The water may have gone meanwhile, or the whole board.
         if (!(place.IsLarge ? largeWaterRipplePosList : smallWaterRipplePosList).Contains(place) || isPlayingPosDict.ContainsKey(place)) return;
-        WaterRipple ripple = isPlayingPosDict[place] = ripples.Get();
+        WaterRipple ripple = isPlayingPosDict[place] = PoolMgr_ShowWaterRippleAnimation.GetShowWaterRippleAnimation();
         Vector3 middle = default;
         foreach (Point cell in place.Cells) middle += MapMgr.GetGridPostion_Center(cell) / place.Cells.Length;
         ripple.Transform.Position = middle with { Z = 0 };
@@ -137,7 +140,7 @@ public sealed class WaterRippleMgr : Component, IManualDisconnected
         {
             if (isPlayingPosDict.GetValueOrDefault(place) != ripple) return;
             isPlayingPosDict.Remove(place);
-            ripples.Recycle(ripple);
+            PoolMgr_ShowWaterRippleAnimation.RecycleOneShowWaterRippleAnimation(ripple);
         };
     }
 
@@ -159,4 +162,16 @@ public sealed class WaterRippleMgr : Component, IManualDisconnected
 public sealed class WaterRipple : Component
 {
     [Authored] public PuppetRenderer skeletonAnimation = null!;
+}
+
+/// <summary>Keeps the ripples that don't run.</summary>
+public static class PoolMgr_ShowWaterRippleAnimation
+{
+    static readonly TemplatePool<WaterRipple> ripples = new(() => PoolMgr.PoolRoot);
+
+    public static WaterRipple GetShowWaterRippleAnimation() => ripples.Get();
+
+    public static void RecycleOneShowWaterRippleAnimation(WaterRipple ripple) => ripples.Recycle(ripple);
+
+    public static void RecycleAllShowWaterRippleAnimation() => ripples.RecycleAll();
 }
