@@ -5,14 +5,15 @@ public sealed class RangeOutLine : BindableComponent
 {
     const int Corners = 72;
 
-    public static readonly Color BATTLE_YELLOW = MapObjectOutline.CAN_MOVE_CAN_MERGE, BATTLE_RED = MapObjectOutline.NO_PLACE, BATTLE_PATROL = MapObjectOutline.CAN_MOVE_NO_MERGE;
+    public static readonly Color BATTLE_YELLOW = MapObjectOutline.BATTLE_YELLOW, BATTLE_RED = MapObjectOutline.BATTLE_RED, BATTLE_PATROL = MapObjectOutline.BATTLE_PATROL;
 
-    static readonly Vector2[] circle = [.. Enumerable.Range(0, Corners).Select(i => new Vector2(MathF.Cos(i * MathF.Tau / Corners), MathF.Sin(i * MathF.Tau / Corners)))];
+    /// <summary>The board is seen from the side: what is as far up as to the right looks half as far.</summary>
+    static readonly Vector2[] circle = [.. Enumerable.Range(0, Corners).Select(i => new Vector2(MathF.Cos(i * MathF.Tau / Corners), MathF.Sin(i * MathF.Tau / Corners) / 2))];
 
     [Authored] public LineRenderer outer = null!, inner = null!;
 
     /// <param name="inRange">0 for no inner ring.</param>
-    /// <param name="oneIN">The inner ring is as strong as the outer one.</param>
+    /// <param name="oneIN">The inner ring is an end of reach like the outer one, not the edge of a blind spot.</param>
     public void Init(float range, float inRange, bool oneIN)
     {
         outer.Points = Ring(range);

@@ -53,6 +53,21 @@ public sealed partial class MapMgr
 
     public static void Event_OnReceiveButtonClickHandler(MapObject mapObject) { }
 
+    /// <summary>For developers: how far everything reaches, until it is switched off.</summary>
+    public static void ShowOrHideAllAttackRangeOutLine(bool showOrHide)
+    {
+        showAttackRange = showOrHide;
+        if (!showOrHide) PoolMgr_OutLine.RecycleAllOutline();
+        else foreach (MapObject defence in showAttackRangeEntityList) PoolMgr_RangeOutline.GetDefenceRangeOutLine(defence);
+    }
+
+    /// <summary>For developers.</summary>
+    public static void ShowOrHideAllTrap(bool showOrHide)
+    {
+        foreach (MapObject defence in showAttackRangeEntityList)
+            if (defence.Data.CombatUnitType == CombatUnitEnum.Trap) defence.Object.Active = showOrHide;
+    }
+
     /// <summary>On which sides walls and links adjoin: up 1, down 2, left 4, right 8. One in the player's hand counts as gone.</summary>
     public static int GetWallShowValue(MapObject wall) => Neighbours(wall, static data => data.IsWall || data.IsWallLink);
 

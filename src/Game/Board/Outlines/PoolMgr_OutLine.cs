@@ -1,9 +1,22 @@
 namespace Ravok.Game;
 
 /// <summary>Hands out the outlines of cells and objects, and takes them back by what they are for.</summary>
-public static class PoolMgr_OutLine
+public static partial class PoolMgr_OutLine
 {
-    static readonly TemplatePool<MapObjectOutline> dragOutLine = new(Place), mapGridOutLine = new(Place), mergeOutLine = new(Place), clickOutLine = new(Place), mergeTipOutLine = new(Place);
+    static readonly TemplatePool<MapObjectOutline> dragOutLine = new(() => PoolMgr.PoolRoot), mapGridOutLine = new(dragOutLine), mergeOutLine = new(dragOutLine), clickOutLine = new(dragOutLine);
+    static readonly TemplatePool<MapObjectOutline> sentryTowerOutLine = new(dragOutLine), towerOutLine = new(dragOutLine), trapOutLine = new(dragOutLine);
+    static readonly TemplatePool<MapObjectOutline> mergeTipOutLine = new(dragOutLine), bombLine = new(dragOutLine), operationWall = new(dragOutLine), battleLine = new(dragOutLine);
+
+    /// <summary>Marks of single cells, and the timers that end them.</summary>
+    static readonly TemplatePool<MapObjectOutline> editorPool = new(dragOutLine);
+    static readonly Dictionary<Point, MapObjectOutline> editorOutLine = [];
+    static readonly Dictionary<Point, int> editorTimer = [];
+
+    static PoolMgr_OutLine() => StaticState.OnReset(() =>
+    {
+        editorOutLine.Clear();
+        editorTimer.Clear();
+    });
 
     /// <summary>Around the object in the player's hand, and around all that merge with it.</summary>
     public static MapObjectOutline GetDragOutline() => dragOutLine.Get();
@@ -30,7 +43,7 @@ public static class PoolMgr_OutLine
             MapObjectOutline below = take();
             below.Transform.SetParent(mapObject.Transform, keepWorld: false);
             below.Transform.LocalPosition = default;
-            below.InitNoPostion();
+            below.InitNoPostion(MapGridState.Locked);
             outlines.Add(below);
         }
 
@@ -70,6 +83,7 @@ public static class PoolMgr_OutLine
         RecycleAllMapGridOutLine();
         RecycleAllMergeOutLine();
         RecycleClickOutLine();
+        RecycleAllDefenceOutLine();
         PoolMgr_RangeOutline.RecycleAllRangeOutline();
     }
 
@@ -98,8 +112,6 @@ public static class PoolMgr_OutLine
     }
 
     static MapObjectOutline? Of(MapObject mapObject, TemplatePool<MapObjectOutline> role) => role.Shown.FirstOrDefault(outline => outline.parentMapObject == mapObject);
-
-    static Transform Place() => PoolMgr.PoolRoot;
 
     static Color ColorOf(MapObject mapObject)
     {

@@ -3,46 +3,56 @@ namespace Ravok.Game;
 /// <summary>Shows how far towers, traps and guards reach.</summary>
 public static class PoolMgr_RangeOutline
 {
-    const int TowerWithBlindSpot = 4102;
+    static readonly TemplatePool<RangeOutLine> rangeOutlineList = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<RangeOutLine> sentryTowerOutLine = new(rangeOutlineList), towerOutLine = new(rangeOutlineList), trapOutLine = new(rangeOutlineList), bombLine = new(rangeOutlineList);
 
-    static readonly TemplatePool<RangeOutLine> rings = new(() => PoolMgr.PoolRoot);
+    /// <summary>For whatever is no defence; goes with the next touch.</summary>
+    public static RangeOutLine GetRangeOutline() => rangeOutlineList.Get();
+
+    public static RangeOutLine GetSentryTowerRangeOutline() => sentryTowerOutLine.Get();
+
+    public static RangeOutLine GetTowerRangeOutline() => towerOutLine.Get();
+
+    public static RangeOutLine GetTrapRangeOutline() => trapOutLine.Get();
+
+    public static RangeOutLine GetBombRangeOutline() => bombLine.Get();
+
+    public static void RecycleOneRangeOutline(RangeOutLine rangeOutline) => rangeOutlineList.Recycle(rangeOutline);
+
+    public static void RecycleSentryTowerRangeOutLine() => sentryTowerOutLine.RecycleAll();
+
+    public static void RecycleTowerRangeOutLine() => towerOutLine.RecycleAll();
+
+    public static void RecycleTrapRangeOutLine() => trapOutLine.RecycleAll();
+
+    public static void RecycleBombLine() => bombLine.RecycleAll();
+
+    /// <summary>Those of defences stay while the player has them shown for the whole base.</summary>
+    public static void RecycleAllRangeOutline()
+    {
+        rangeOutlineList.RecycleAll();
+        if (MapMgr.showAttackRange) return;
+        RecycleSentryTowerRangeOutLine();
+        RecycleTowerRangeOutLine();
+        RecycleBombLine();
+        RecycleTrapRangeOutLine();
+    }
 
     public static void GetDefenceRangeOutLine(MapObject mapObject)
     {
-        MapObjectGameData data = mapObject.Data;
+        if (DefenceRange.Of(mapObject) is not { } range) return;
+        TemplatePool<RangeOutLine> role = range.Kind switch { DefenceRangeKind.Trap => trapOutLine, DefenceRangeKind.Tower => towerOutLine, _ => sentryTowerOutLine };
         // While all rings are shown the object has its own already.
-        if (!data.IsShowAttackRange || rings.Shown.Any(ring => ring.Transform.Parent == mapObject.Transform)) return;
-        if (data is { IsSentryTower: true, SentryTowerMountMonsterId: not 0 } && TableDataMgr.GetSingleMonsterTableData(data.SentryTowerMountMonsterId) is { } guard)
+        if (role.Shown.Any(shown => shown.Transform.Parent == mapObject.Transform)) return;
+        RangeOutLine ring = role.Get();
+        DefenceRange.Place(ring.Transform, mapObject);
+        ring.Init(range.Outer, range.Inner, !range.HasBlindSpot);
+        switch (range.Kind)
         {
-            RangeOutLine ring = Take(mapObject, 0.75f);
-            ring.Init((float)guard.patrolRadius, 0, oneIN: true);
-            ring.InitPatrolRangeColor();
+            case DefenceRangeKind.Patrol: ring.InitPatrolRangeColor(); break;
+            case DefenceRangeKind.Trap: ring.InitTrapRangeColor(); break;
+            case DefenceRangeKind.Tower: ring.InitTowerRangeColor(); break;
+            case DefenceRangeKind.Monster: ring.InitMonsterBattleRangeColor(); break;
         }
-        else if (data.CombatUnitType == CombatUnitEnum.Trap && TableDataMgr.GetSingleTrapTableData(data.Id) is { } trap)
-        {
-            RangeOutLine ring = Take(mapObject, 0.75f);
-            ring.Init((float)trap.triggerRange, (float)(TableDataMgr.GetSingleSkillTableData(trap.skillId?.FirstOrDefault() ?? 0)?.skillRange ?? 0), oneIN: true);
-            ring.InitTrapRangeColor();
-        }
-        else if (data.CombatUnitType == CombatUnitEnum.Tower && TableDataMgr.GetSingleTowerTableData(data.Id) is { } tower)
-        {
-            RangeOutLine ring = Take(mapObject, 1.5f);
-            ring.Init((float)tower.attackDistance, (float)tower.innerRadius, data.ObjectType != TowerWithBlindSpot);
-            ring.InitTowerRangeColor();
-        }
-    }
-
-    /// <summary>They stay while the player has them shown for the whole base.</summary>
-    public static void RecycleAllRangeOutline()
-    {
-        if (!MapMgr.showAttackRange) rings.RecycleAll();
-    }
-
-    static RangeOutLine Take(MapObject mapObject, float height)
-    {
-        RangeOutLine ring = rings.Get();
-        ring.Transform.SetParent(mapObject.Transform, keepWorld: false);
-        ring.Transform.LocalPosition = new(0, height, 0);
-        return ring;
     }
 }

@@ -1,16 +1,25 @@
 namespace Ravok.Game;
 
 /// <summary>What a PoolMgr_ class keeps: copies of the template that is named like their component, and which of them are on show.</summary>
-/// <param name="place">Where the pool stands, asked for when the first copy is.</param>
 public sealed class TemplatePool<T> where T : Component
 {
     readonly List<T> shown = [];
-    readonly Func<Transform> place;
+    readonly Func<ComponentPool<T>> open;
     ComponentPool<T>? pool;
 
-    public TemplatePool(Func<Transform> place)
+    /// <param name="place">Where the pool stands, asked for when the first copy is.</param>
+    public TemplatePool(Func<Transform> place) : this(() => new(ResMgr.Load<SceneObject>(typeof(T).Name)!.Get<T>()!, place()))
     {
-        this.place = place;
+    }
+
+    /// <summary>Remembers its own copies, but takes them from the other one's pool.</summary>
+    public TemplatePool(TemplatePool<T> shared) : this(() => shared.Pool)
+    {
+    }
+
+    TemplatePool(Func<ComponentPool<T>> open)
+    {
+        this.open = open;
         StaticState.OnReset(() =>
         {
             shown.Clear();
@@ -18,7 +27,7 @@ public sealed class TemplatePool<T> where T : Component
         });
     }
 
-    public ComponentPool<T> Pool => pool ??= new(ResMgr.Load<SceneObject>(typeof(T).Name)!.Get<T>()!, place());
+    public ComponentPool<T> Pool => pool ??= open();
 
     /// <summary>In the order of showing.</summary>
     public IReadOnlyList<T> Shown => shown;
