@@ -8,10 +8,13 @@ public static partial class DebugUI_VisualBranchInterface
 
     public static Action<bool>? Event_HideTipText;
 
+    /// <summary>Whether columns of light may stand on new creatures.</summary>
+    public static Action<bool>? Event_HideLightEffect;
+
     static DebugUI_VisualBranchInterface() => StaticState.OnReset(() =>
     {
         isHideTipText = false;
-        Event_HideTipText = null;
+        Event_HideTipText = Event_HideLightEffect = null;
     });
 
     public static void OnHideTipTextToggleChanged(bool flag)
@@ -21,4 +24,6 @@ public static partial class DebugUI_VisualBranchInterface
         if (flag) AnimMgr.HideAllThirdLevelTip();
         PoolMgr_ObjectTip.Debug_ChangeAllObjectTipActive(flag);
     }
+
+    public static void OnLightColumnEffectToggleChanged(bool flag) => Event_HideLightEffect?.Invoke(flag);
 }

@@ -30,7 +30,11 @@ public static partial class VFXMgr
     public static bool isShowLightVFX_Debug { get; private set; } = true;
 
     /// <summary>Effects can be played from now on; they wait under this object.</summary>
-    public static void Initialize(Transform parent) => poolRoot = parent;
+    public static void Initialize(Transform parent)
+    {
+        poolRoot = parent;
+        DebugUI_VisualBranchInterface.Event_HideLightEffect += Event_HideLightEffectHandler;
+    }
 
     /// <param name="autoRecycle">It comes back by itself; else <see cref="RecycleVFXInstance"/> takes it.</param>
     /// <param name="sortingLayer">Empty for the template's own.</param>
@@ -76,8 +80,7 @@ public static partial class VFXMgr
         }
     }
 
-    /// <summary>A developer's switch.</summary>
-    public static void Event_HideLightEffectHandler(bool flag)
+    static void Event_HideLightEffectHandler(bool flag)
     {
         isShowLightVFX_Debug = flag;
         if (!flag) Recycle(data => data.Name == MonsterAppearLight);
