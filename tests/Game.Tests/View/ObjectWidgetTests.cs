@@ -29,12 +29,12 @@ public sealed class ObjectWidgetTests : PlayTest
         Assert.True(first.ShowMsCollectAnimationItem() > 0);
         first.RefreshMsCollectRuinItem(false);
         Assert.Equal(4, Overhead(first));
-        SceneObject light = VFXMgr.PlayAppearLighting(first)!;
+        SceneObject light = VFXMgr.PlayAppearLighting(first)!, smoke = VFXMgr.PlaySmokeEffects(first);
 
         MapMgr.RemoveEntity(first);
         MapObject second = Put(FallenTree, 0, 0);
         Assert.Same(first, second);
-        Assert.Equal((0, false), (Overhead(second), light.ActiveInHierarchy));
+        Assert.Equal((0, false, false), (Overhead(second), light.ActiveInHierarchy, smoke.ActiveInHierarchy));
         Loop.Advance(5);
         Assert.False(second.ShowObjectTip);
     }

@@ -19,7 +19,7 @@ public sealed class AnimMgrDwvClass(List<MapObject> buildMapObject)
             MapObject copy = CopyMapObjectPropertiesModel.CopyMapObject(built);
             copyMapObjectList.Add(copy);
             copy.Transform.LocalScale = new(StartScale, StartScale, 1);
-            all.Join(copy.Transform.ScaleTo(1, GrowTime)).Join(AnimMgr.Show(copy, 0, 1, ColorTime).SetEase(Ease.OutSine));
+            all.Join(copy.Transform.ScaleTo(1, GrowTime)).Join(ColorChanged(copy));
         }
 
         all.OnComplete(DwvClear);
@@ -42,4 +42,6 @@ public sealed class AnimMgrDwvClass(List<MapObject> buildMapObject)
         mapObjectList.Clear();
         AnimMgr.AnimationCompletedHandler(this);
     }
+
+    static Tween ColorChanged(MapObject copy) => AnimMgr.Show(copy, 0, 1, ColorTime).SetEase(Ease.OutSine);
 }

@@ -76,7 +76,7 @@ public static partial class VFXMgr
         for (int i = mapObject.Transform.ChildCount - 1; i >= 0; i--)
         {
             SceneObject child = mapObject.Transform.GetChild(i).Object;
-            if (usingVFX.TryGetValue(child, out VFXGameData data) && data.Timer != 0) RecycleVFXInstance(child);
+            if (usingVFX.TryGetValue(child, out VFXGameData data) && (data.Timer != 0 || forestEffectsList.Remove(child))) RecycleVFXInstance(child);
         }
     }
 
