@@ -7,7 +7,7 @@ namespace Ravok.GameTests;
 /// <summary>What hangs over objects comes when it is true, and goes with it.</summary>
 public sealed class ObjectWidgetTests : PlayTest
 {
-    const int FallenTree = 300101, Nest = 600401, Chest = 701001;
+    const int FallenTree = 300101, Nest = 600401, Chest = 701001, RewardStore = 600114;
 
     public ObjectWidgetTests() : base((nameof(MapUnlockTableData), """[{"id":100,"area":[0,0,1,0,2,0,3,0,0,1,1,1,2,1,3,1,0,2,1,2,2,2,3,2]}]"""))
     {
@@ -150,5 +150,21 @@ public sealed class ObjectWidgetTests : PlayTest
         // It may come out again at once to stroll, and as the same object.
         bool IsHome() => Console.Any(line => line.Contains("只移除实体，不移除数据"));
         float Distance() => Vector2.Distance(new(monster.Transform.Position.X, monster.Transform.Position.Y), new(home.X, home.Y));
+    }
+
+    [Fact]
+    public void A_store_of_rewards_tells_when_its_lid_is_open()
+    {
+        MapObject store = Put(RewardStore, 1, 1);
+        store.PlayPVPRewardStorageAnimation(haveReward: true);
+        Assert.True(store.ShowObjectTip);
+        int opened = 0;
+        store.PlayPVPRewardStorageAnimation_Open(isLastReward: true, () => opened++);
+        Loop.Advance(1.1f);
+        Assert.Equal(0, opened);
+        Loop.Advance(0.2f);
+        Assert.Equal(1, opened);
+        store.PlayPVPRewardStorageAnimation(haveReward: false);
+        Assert.False(store.ShowObjectTip);
     }
 }

@@ -113,12 +113,6 @@ public sealed partial class MapObject
 
     public void MergeAnimationStatusQuit() { }
 
-    /// <summary>The object itself stays: copies of it fly together.</summary>
-    public void MoveMapObjectToMerge(Vector3 targetPos) { }
-
-    /// <inheritdoc cref="MoveMapObjectToMerge(Vector3)"/>
-    public void MoveMapObjectToMerge(Vector3 targetPoint, List<MapObject> deleteList) { }
-
     public void CancelMergeMoveAnimation()
     {
         mergeAnimation?.Kill();

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 
 namespace Ravok.Game;
@@ -8,6 +9,7 @@ public sealed partial class MapObject
     /// <summary>The ending of a chest's open picture.</summary>
     const string OpenLid = "_1";
     const string FirstChest = "701";
+    const int BeginnerLevel = 10;
     const float TrophyIconTime = 2, WindUnits = 3, BeyondView = 5;
 
     /// <summary>From an object's lowest corner to the middle of its ground, for each cell of its width.</summary>
@@ -33,7 +35,7 @@ public sealed partial class MapObject
     public void StartClickOutObjectDisplay()
     {
         if (!Data.IsEggNest) return;
-        dragonEggList ??= EntityTransform.Object.Child("EggGroup") is { } group ? [group.Transform, .. group.Transform.Children] : [];
+        if (dragonEggList is null) InitDragonNest();
         for (int i = 0; i < dragonEggList.Count; i++)
         {
             // The first entry holds the eggs: without it none would be seen.
@@ -41,6 +43,10 @@ public sealed partial class MapObject
             dragonEggList[i].Object.Active = !egg || dragonEggList.Count - 1 - i < Data.ClickOutputCurrentMount;
         }
     }
+
+    /// <summary>Finds the eggs in the nest.</summary>
+    [MemberNotNull(nameof(dragonEggList))]
+    public void InitDragonNest() => dragonEggList = EntityTransform.Object.Child("EggGroup") is { } group ? [group.Transform, .. group.Transform.Children] : [];
 
     /// <summary>Invites a tap while there is one left.</summary>
     public void ChangeAnimaionWhenCanClickOutPut()
@@ -126,7 +132,7 @@ public sealed partial class MapObject
         if (!locked && isFirstBuyTreasureChest) return;
         if (Data.IsTreasureChest && skeletonAnimation is not null)
         {
-            Loop(locked ? "idle" : "idle2");
+            Loop(locked ? SkeletonAnimation_Idle : SkeletonAnimation_Idle2);
             string skin = skeletonAnimation.Puppet.Skin, closed = skin.EndsWith(OpenLid, StringComparison.Ordinal) ? skin[..^OpenLid.Length] : skin;
             skeletonAnimation.Puppet.Skin = locked ? closed : closed + OpenLid;
         }
@@ -143,6 +149,13 @@ public sealed partial class MapObject
     {
         buyTreasureChestEffect = effect;
         isFirstBuyTreasureChest = true;
+    }
+
+    /// <summary>Another glimmer than the usual one over an open chest; it goes back with the chest.</summary>
+    public void SetTreasureChestIdleEffect(SceneObject effect)
+    {
+        if (treasureChestIdleEffect != effect) Drop(ref treasureChestIdleEffect);
+        treasureChestIdleEffect = effect;
     }
 
     public void OpenBoughtTreasureChest()
@@ -163,13 +176,16 @@ public sealed partial class MapObject
         Drop(ref treasureChestIdleEffect);
     }
 
-    public void RefreshMainMiracleIdleAnime() => KeepLooping(Data.IsStartExploreMask() || Data.IsExistExploreReward() ? "idle2" : "idle");
+    /// <summary>What a main miracle plays: it stirs while monsters explore, and until their finds are fetched.</summary>
+    public string MainIdleAnime() => Data.IsStartExploreMask() || Data.IsExistExploreReward() ? SkeletonAnimation_Idle2 : SkeletonAnimation_Idle;
+
+    public void RefreshMainMiracleIdleAnime() => KeepLooping(MainIdleAnime());
 
     public void RefreshBranchMiracheIdleAnime()
     {
         bool ready = Data.IsCanReveiveBranchMiracleReward();
         bool producing = Data.IsHaveProductionOutputBranchMiracle && BranchMiracleModle.IsHaveInProductionTask(Data.ObjectType);
-        KeepLooping(ready || producing ? "idle2" : "idle");
+        KeepLooping(ready || producing ? SkeletonAnimation_Idle2 : SkeletonAnimation_Idle);
     }
 
     /// <summary>A mark while monsters could be sent exploring.</summary>
@@ -177,7 +193,7 @@ public sealed partial class MapObject
     {
         if (!canExplore)
         {
-            Drop(ref mainMiracleCanExlporeTip);
+            ClearMainMiracleCanExlporeTip();
             return;
         }
 
@@ -187,6 +203,8 @@ public sealed partial class MapObject
     }
 
     public void RefreshMainMiracleCanExlporeTip(bool isShow) => InitMainMiracleCanExlporeTip(isShow);
+
+    public void ClearMainMiracleCanExlporeTip() => Drop(ref mainMiracleCanExlporeTip);
 
     public void InitSecondaryMiracleBlockTip(bool isShow) => RefreshSecondaryMiracleLightEffectTip(isShow);
 
@@ -201,6 +219,8 @@ public sealed partial class MapObject
         miracleBlockTip.Transform.Position = Transform.ToWorld(overGround);
         RefreshTipMark(isShow && !MapMgr.IsExitHighMarvel());
     }
+
+    public void ClearSecondaryMiracleLightEffectTip() => RecycleSecondaryMiracleLightEffectTip();
 
     public void RecycleSecondaryMiracleLightEffectTip()
     {
@@ -223,8 +243,27 @@ public sealed partial class MapObject
     {
         // The last owner's sign goes too.
         if (skeletonAnimation is not null) skeletonAnimation.Puppet.Skin = haveUnion ? string.Create(CultureInfo.InvariantCulture, $"skin_{icon}") : "";
-        if (haveUnion) Loop(haveReinforce ? "idle3" : "idle2");
+        if (haveUnion) Loop(haveReinforce ? SkeletonAnimation_Idle3 : SkeletonAnimation_Idle2);
         else PlayIdleAnimation();
+    }
+
+    /// <summary>The store of the battles' rewards is filled or empty; a beginner is told to tap it.</summary>
+    public void PlayPVPRewardStorageAnimation(bool haveReward)
+    {
+        skeletonAnimation?.Puppet.SetupPose();
+        Loop(haveReward ? HaveRewardAnimationName : NonHaveRewardAnimationName);
+        if (!haveReward) HideTip();
+        else if (PlayerModel.GameData.Level <= BeginnerLevel) ShowTip(ObjectTipEnum.PVPRewardClickTip, "");
+    }
+
+    /// <param name="callback">The lid is open.</param>
+    public void PlayPVPRewardStorageAnimation_Open(bool isLastReward, Action callback)
+    {
+        Puppet puppet = skeletonAnimation!.Puppet;
+        puppet.ClearTracks();
+        puppet.SetupPose();
+        PuppetEntry opening = puppet.Play(0, isLastReward ? OPENRewardAnimationName2 : OPENRewardAnimationName, loop: false);
+        TimerMgr.StartTimerWithTimeInterval(opening.End, _ => callback(), compensation: true);
     }
 
     public void UpdateFlyingObject() => MoveToTarget(new Vector2(endPosition.X, endPosition.Y), Data.WindSpeed * WindUnits);
@@ -276,7 +315,7 @@ public sealed partial class MapObject
         Drop(ref limitedTimePaidWaitOpen);
         RecycleSecondaryMiracleLightEffectTip();
         Drop(ref trailEffectObj);
-        Drop(ref mainMiracleCanExlporeTip);
+        ClearMainMiracleCanExlporeTip();
         RecycleTreasureChestEffect();
         breathAnim4FeedItem = null;
     }

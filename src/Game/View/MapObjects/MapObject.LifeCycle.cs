@@ -74,12 +74,7 @@ public sealed partial class MapObject
         if (GameMgr.CurrentState is GameState.DefensiveScene or GameState.VisitOthersDefensiveScene) PlayIdleAnimation_Fighting(false, true);
         else PlayIdleAnimation();
 
-        if (data.CanSurvical)
-        {
-            UnfreezeSurvival();
-            GetDieAnimationData();
-        }
-
+        if (data.CanSurvical) InitSurvival();
         if (data.IsSpecialBall) InitSpecialBall();
         if (data.CanClick)
         {

@@ -16,6 +16,14 @@ public sealed partial class MapObject
     bool isMoving = true;
     CancellationTokenSource? cts;
 
+    /// <summary>Where it was set down, and how far it may go from there.</summary>
+    public Vector3 wanderInitPostion { get; private set; }
+
+    /// <inheritdoc cref="wanderInitPostion"/>
+    public float wanderRange { get; private set; }
+
+    public void SetWander(Vector3 postion, float range) => (wanderInitPostion, wanderRange) = (postion, range);
+
     public void DoWander(Transform wanderCenterTf, float radius)
     {
         centerTransform = wanderCenterTf;
@@ -117,7 +125,7 @@ public sealed partial class MapObject
     /// <summary>Not every rest is the same: it looks around, hops or only breathes.</summary>
     void PlayRest()
     {
-        string clip = Chance.Range(0, 3) switch { 0 => "idle2", 1 => "idle3", _ => "idle" };
+        string clip = Chance.Range(0, 3) switch { 0 => SkeletonAnimation_Idle2, 1 => SkeletonAnimation_Idle3, _ => SkeletonAnimation_Idle };
         if (skeletonAnimation?.Data?.HasClip(clip) == true) Loop(clip);
         else PlayIdleAnimation();
     }

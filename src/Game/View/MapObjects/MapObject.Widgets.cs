@@ -5,6 +5,8 @@ public sealed partial class MapObject
 {
     const float CanvasScale = 0.01f, BoxTipScale = 0.8f, BoxTouchRadius = 0.7f, FadeOutTime = 0.5f;
 
+    const int OverBody = 5;
+
     /// <summary>Drawing orders that no object of a board reaches.</summary>
     const int OverEverything = 30000;
 
@@ -52,6 +54,14 @@ public sealed partial class MapObject
 
         storeRewardIconItem ??= Hang(PoolMgr_RewardIconItem.GetRewardIconItem(), topInTransform, overStore, CanvasScale);
         storeRewardIconItem.RefreshIconItem(data.stockDataList, this);
+    }
+
+    /// <summary>The bubble lies over its own object, below those that stand nearer.</summary>
+    public void InitStoreLayer()
+    {
+        if (storeRewardIconItem is null) return;
+        (string layer, int order) = GetSortingLayer();
+        (storeRewardIconItem.canvas.SortingLayerName, storeRewardIconItem.canvas.SortingOrder) = (layer, order + OverBody);
     }
 
     public void HideStoreIcon()
@@ -120,15 +130,23 @@ public sealed partial class MapObject
             offer.SetSpriteWithSize(SpriteAtlasUtil.GetMapObjectSprite(Data.stockDataList[0].id), offerRoom);
     }
 
-    /// <summary>How long the object has still to live.</summary>
+    /// <summary>It will not live for ever.</summary>
+    public void InitSurvival()
+    {
+        UnfreezeSurvival();
+        GetDieAnimationData();
+    }
+
     public void UnfreezeSurvival()
     {
-        if (!NeedShowSurvivalProgressbar)
-        {
-            CloseSurvivalProgressBar();
-            return;
-        }
+        if (NeedShowSurvivalProgressbar) LoadSpecialBallSlider();
+        else CloseSurvivalProgressBar();
+    }
 
+    /// <summary>How long the object has still to live.</summary>
+    public void LoadSpecialBallSlider()
+    {
+        if (!NeedShowSurvivalProgressbar) return;
         (string layer, int order) = GetSortingLayer();
         survivalSlider ??= Hang(PoolMgr_SpriteSlider.GetSpriteSlider(), topTransform, default, 1);
         survivalSlider.Init(true, layer, order, -1).SetTimer(Data.survivalTimeFormData!, Data.SurvivalMaxTime, -1);
@@ -145,7 +163,7 @@ public sealed partial class MapObject
     public void PlayDieAnimation()
     {
         GetDieAnimationData();
-        if (skeletonAnimation is not null && hasDeadAnimation) skeletonAnimation.Puppet.Play(1, "die", loop: false).Complete += _ => CopyMapObjectPropertiesModel.RecycleOneMapobject(this);
+        if (skeletonAnimation is not null && hasDeadAnimation) skeletonAnimation.Puppet.Play(1, SkeletonAnimation_Die, loop: false).Complete += _ => CopyMapObjectPropertiesModel.RecycleOneMapobject(this);
         else AnimMgr.PlayDisappearAnimation(this, FadeOutTime);
     }
 
@@ -212,6 +230,11 @@ public sealed partial class MapObject
         apBubbles.Refresh(this);
     }
 
+    public void HideApBubbles()
+    {
+        if (apBubbles is not null) apBubbles.Object.Active = false;
+    }
+
     /// <summary>In the map editor: the group that the object belongs to.</summary>
     public void SetEditorGroupLabel(int group, Color color)
     {
@@ -271,8 +294,8 @@ public sealed partial class MapObject
 
     void GetDieAnimationData()
     {
-        if (skeletonAnimation?.Data is not { } data || !data.HasClip("die")) return;
-        hasDeadAnimation = data.EventsOf("die").Any(static moment => moment.Name == "die");
+        if (skeletonAnimation?.Data is not { } data || !data.HasClip(SkeletonAnimation_Die)) return;
+        hasDeadAnimation = data.EventsOf(SkeletonAnimation_Die).Any(static moment => moment.Name == "die");
         if (!hasDeadAnimation) Log.Error($"{Data.Id}消亡事件未发现消亡动画");
     }
 

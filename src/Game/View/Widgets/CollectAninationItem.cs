@@ -6,7 +6,7 @@ public sealed class CollectAninationItem : BindableComponent
     const float Scale = 0.01f, Afterglow = 0.2f;
 
     /// <summary>By the width of the object.</summary>
-    static readonly (string Clip, float Height)[] works = [("1x1", 0.5f), ("2x2", 1), ("3x3", 1.5f)];
+    static readonly (string? Clip, float Height)[] works = [("1x1", 0.5f), ("2x2", 1), ("3x3", 1.5f)];
 
     [Authored] public Canvas canvas = null!;
     [Authored] public Image blueImage = null!;
@@ -19,29 +19,29 @@ public sealed class CollectAninationItem : BindableComponent
     /// <returns>Seconds until the ring is closed.</returns>
     public float Init(MapObject mapobject)
     {
-        Stop();
-        canvas.Camera = ScreenGestureTool.Instance.MapCamera;
-        Transform.SetParent(mapobject.bottomTransform ?? mapobject.Transform, keepWorld: false);
-        float duration = 0;
-        int width = mapobject.Data.Area.x;
-        if (width >= 1 && width <= works.Length)
-        {
-            (string clip, float height) = works[width - 1];
-            duration = skeletonAnimationTime?.timeDic.GetValueOrDefault(clip)?.time ?? 0;
-            skeleton.Puppet.Play(0, clip, loop: true);
-            Transform.LocalPosition = new(0, height, 0);
-        }
-
-        Transform.LocalScale = new(Scale);
-        blueImage.FillTo(1, duration).SetEase(Ease.Linear);
-        arrowImage.LocalRotateTo(new(0, 0, -360), duration, full: true).SetEase(Ease.Linear);
-        timer = TimerMgr.StartTimerWithTimeInterval(duration + Afterglow, _ => mapobject.HideMsCollectAnimationItem(), compensation: true);
+        string? clip = WorkAt(mapobject).Clip;
+        float duration = clip is null ? 0 : skeletonAnimationTime?.timeDic.GetValueOrDefault(clip)?.time ?? 0;
+        Init(mapobject, duration);
+        skeleton.Object.Active = true;
+        if (clip is not null) skeleton.Puppet.Play(0, clip, loop: true);
         return duration;
     }
 
-    protected override void OnCreated() => skeletonAnimationTime = ComUtil.GetSkeletonAnimationTime(skeleton.Data);
+    /// <summary>The ring alone, without work in it.</summary>
+    /// <param name="time">Seconds until it is closed.</param>
+    public void Init(MapObject mapobject, float time)
+    {
+        CloseTimer();
+        skeleton.Object.Active = false;
+        canvas.Camera = ScreenGestureTool.Instance.MapCamera;
+        Transform.SetParent(mapobject.bottomTransform ?? mapobject.Transform, keepWorld: false);
+        (Transform.LocalPosition, Transform.LocalScale) = (new(0, WorkAt(mapobject).Height, 0), new(Scale));
+        blueImage.FillTo(1, time).SetEase(Ease.Linear);
+        arrowImage.LocalRotateTo(new(0, 0, -360), time, full: true).SetEase(Ease.Linear);
+        timer = TimerMgr.StartTimerWithTimeInterval(time + Afterglow, _ => mapobject.HideMsCollectAnimationItem(), compensation: true);
+    }
 
-    public void Stop()
+    public void CloseTimer()
     {
         TimerMgr.Close(timer);
         timer = 0;
@@ -50,6 +50,10 @@ public sealed class CollectAninationItem : BindableComponent
         blueImage.FillAmount = 0;
         arrowImage.LocalEuler = default;
     }
+
+    protected override void OnCreated() => skeletonAnimationTime = ComUtil.GetSkeletonAnimationTime(skeleton.Data);
+
+    static (string? Clip, float Height) WorkAt(MapObject mapobject) => works.ElementAtOrDefault(mapobject.Data.Area.x - 1);
 }
 
 /// <summary>Keeps the rings that no object shows.</summary>
@@ -61,7 +65,7 @@ public static class PoolMgr_CollectAninationItem
 
     public static void RecycleCollectAninationItem(CollectAninationItem ring)
     {
-        ring.Stop();
+        ring.CloseTimer();
         rings.Recycle(ring);
     }
 

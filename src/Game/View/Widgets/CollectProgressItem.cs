@@ -3,6 +3,14 @@ namespace Ravok.Game;
 /// <summary>How often an object can still be harvested: a bar for ruins, one cell a harvest for miracles.</summary>
 public sealed class CollectProgressItem : BindableComponent
 {
+    enum CollectProgressType
+    {
+        Normal = 0,
+
+        /// <summary>A cell for each harvest.</summary>
+        Miracle = 1,
+    }
+
     const float Scale = 0.005f, CellsWidth = 340, CellGap = 4;
 
     /// <summary>Over the tips.</summary>
@@ -31,15 +39,19 @@ public sealed class CollectProgressItem : BindableComponent
         apSlider.SetValueWithOutAnimation(hasAnimation ? Share(currentCount + 1) : share);
         if (hasAnimation) apSlider.Value = share;
         progressText.Text = $"{currentCount}/{maxCount}";
-        bool miracle = mapObject.Data.IsMiracle;
-        apSlider.Object.Active = !miracle;
-        miracleProgressBg.Active = miracle;
-        if (miracle) ShowCells(currentCount, maxCount);
+        SetProgressType(mapObject.Data.IsMiracle ? CollectProgressType.Miracle : CollectProgressType.Normal);
+        if (mapObject.Data.IsMiracle) SetProgressBar4Miracle(currentCount, maxCount);
 
         float Share(int count) => maxCount > 0 ? MathF.Min(1, (float)count / maxCount) : 0;
     }
 
-    void ShowCells(int currentCount, int maxCount)
+    void SetProgressType(CollectProgressType type)
+    {
+        apSlider.Object.Active = type == CollectProgressType.Normal;
+        miracleProgressBg.Active = type == CollectProgressType.Miracle;
+    }
+
+    void SetProgressBar4Miracle(int currentCount, int maxCount)
     {
         while (cells.Count < maxCount) cells.Add(Scenes.Clone(imgMiracleProgressCell, miracleProgress.Transform));
         float width = (CellsWidth - (maxCount - 1) * CellGap) / maxCount;
