@@ -15,6 +15,9 @@ sealed class Director(string[] args)
     StreamReader? answers;
     string? temporaryData;
 
+    /// <summary>What the script wanted remembered, by its question.</summary>
+    readonly Dictionary<string, string> memory = [];
+
     public int Run()
     {
         if (!ReadArguments(out string script))
@@ -30,7 +33,14 @@ sealed class Director(string[] args)
             foreach (Line line in Line.Read(script).Where(l => l.Command != "start"))
             {
                 Console.WriteLine($"> {line.Text}");
-                Answer answer = line.Command == "restart" ? Restart() : Ask(line);
+                Answer answer = line.Command switch
+                {
+                    "restart" => Restart(),
+                    "quit-and-start" => QuitAndStart(),
+                    "remember" => Remember(line),
+                    "expect-remembered" => Recall(line),
+                    _ => Ask(line),
+                };
                 if (answer.Text.Length > 0) Console.WriteLine(answer.Text);
                 if (answer.Good) continue;
                 Console.Error.WriteLine($"{script}:{line.Number}: {line.Text}");
@@ -98,6 +108,28 @@ sealed class Director(string[] args)
         Kill();
         Start();
         return new(true, "");
+    }
+
+    /// <summary>As from one evening to the next.</summary>
+    Answer QuitAndStart()
+    {
+        if (Finish() != 0) return new(false, "the game did not end well");
+        Start();
+        return new(true, "");
+    }
+
+    Answer Remember(Line line)
+    {
+        Answer now = Ask(line with { Command = "tell" });
+        if (now.Good) memory[string.Join(' ', line.Words)] = now.Text;
+        return now;
+    }
+
+    Answer Recall(Line line)
+    {
+        if (!memory.TryGetValue(string.Join(' ', line.Words), out string? before)) return new(false, "nothing like that was remembered");
+        Answer now = Ask(line with { Command = "tell" });
+        return !now.Good || now.Text == before ? now : new(false, $"it was {before}\n  now it is {now.Text}");
     }
 
     /// <summary>Closes the window as a player would; the game has to end by itself and well.</summary>

@@ -32,7 +32,8 @@ static class GameDoor
         ["creatures"] = MergeSceneModel.MonsterDataDic.Values.Sum(ofOneId => ofOneId.Count),
         ["power"] = MyMonsterModel.monsterPower,
         ["free"] = MapMgr.currentSceneMapLoad.emptyGridList.Count,
-        ["things"] = MapMgr.EntityDict.Values.Sum(ofOneId => ofOneId.Values.Count(thing => thing.IsUnLocked)),
+        ["things"] = new JsonArray([.. MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(thing => thing.IsUnLocked)
+            .Select(thing => $"{thing.Data.Id} at {thing.StaticPos}").Order(StringComparer.Ordinal).Select(thing => JsonValue.Create(thing))]),
     };
 
     /// <summary>What lies on a cell of the board in view, layer by layer, and what the object on it still holds.</summary>

@@ -34,6 +34,7 @@ sealed partial class Player
             ("cut-film", 0) => At(EndFilm),
             ("print", _) => Print(w),
             ("expect", 3) => Expect(w[0], w[1], w[2]),
+            ("tell", > 0) => Tell(w),
             ("cut-connection", 0) => At(GameDoor.CutConnection),
             ("stop-server", 0) => At(GameDoor.StopServer),
             ("start-server", 0) => At(GameDoor.StartServer),

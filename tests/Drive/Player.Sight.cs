@@ -63,7 +63,14 @@ sealed partial class Player
         yield return "holds";
     }
 
-    (bool Holds, string Value) Compare(string path, string sign, string expected)
+    /// <summary>The values at some paths, in one line.</summary>
+    IEnumerable<string> Tell(string[] paths)
+    {
+        answer = string.Join(' ', paths.Select(ValueAt));
+        yield return "told";
+    }
+
+    string ValueAt(string path)
     {
         string[] steps = path.Split('.');
         int used = steps[0] == "cell" ? 3 : 1;
@@ -75,7 +82,12 @@ sealed partial class Player
                 JsonObject record => record[step],
                 _ => null,
             };
-        string value = found is JsonValue v && v.GetValueKind() == JsonValueKind.String ? v.GetValue<string>() : found?.ToJsonString(plain) ?? "nothing";
+        return found is JsonValue v && v.GetValueKind() == JsonValueKind.String ? v.GetValue<string>() : found?.ToJsonString(plain) ?? "nothing";
+    }
+
+    (bool Holds, string Value) Compare(string path, string sign, string expected)
+    {
+        string value = ValueAt(path);
         int order = double.TryParse(value, CultureInfo.InvariantCulture, out double a) && double.TryParse(expected, CultureInfo.InvariantCulture, out double b)
             ? a.CompareTo(b) : string.CompareOrdinal(value, expected);
         return (sign switch

@@ -32,11 +32,11 @@ sealed partial class Villager(Player hands)
         {
             if (Clock.RealTime > end) throw new LineFailed($"not within {seconds / 60:0} minutes: {WhatIsMissing()}\n{diary.Tell()}");
             if (Clock.RealTime - lastDeed > Despair) throw new LineFailed($"nothing to do for {Despair / 60:0} minutes: {WhatIsMissing()}\n{diary.Tell()}");
-            if (Act() is { } deed)
+            string? deed = Act();
+            if (deed is not null)
             {
                 lastDeed = Clock.RealTime;
                 diary.Did(deed);
-                Pass(Thought);
             }
             else
             {
@@ -46,6 +46,9 @@ sealed partial class Villager(Player hands)
 
             diary.Look();
             yield return "live";
+
+            // Whoever has got there looks up at once.
+            if (deed is not null && !goal()) Pass(Thought);
         }
     }
 
