@@ -29,6 +29,7 @@ static class GameDoor
     public static JsonNode Village() => new JsonObject
     {
         ["forest"] = MergeSceneModel.ForestProgress,
+        ["advancedLands"] = MergeSceneModel.AdvancedlandProgress.Count,
         ["creatures"] = MergeSceneModel.MonsterDataDic.Values.Sum(ofOneId => ofOneId.Count),
         ["power"] = MyMonsterModel.monsterPower,
         ["free"] = MapMgr.currentSceneMapLoad.emptyGridList.Count,

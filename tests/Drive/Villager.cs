@@ -55,7 +55,7 @@ sealed partial class Villager(Player hands)
     public string TellDiary() => diary.Tell();
 
     /// <summary>The best thing to do now; null when only waiting is left.</summary>
-    string? Act() => CloseWindow() ?? OpenForest() ?? CatchDrifting() ?? Merge() ?? Empty() ?? Tap() ?? TakeSmallChange() ?? Feed() ?? Gather() ?? MakeRoom();
+    string? Act() => CloseWindow() ?? OpenForest() ?? TakeGivenLand() ?? CatchDrifting() ?? Merge() ?? Empty() ?? Tap() ?? TakeSmallChange() ?? Feed() ?? Gather() ?? MakeRoom();
 
     static IEnumerable<MapObject> Things => MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(thing => thing.CanOperation);
 
@@ -81,6 +81,28 @@ sealed partial class Villager(Player hands)
             Pass(4);
             return MergeSceneModel.ForestProgress >= block;
         });
+    }
+
+    /// <summary>Advanced land that costs nothing any more.</summary>
+    string? TakeGivenLand()
+    {
+        foreach ((int land, AdvancedlandTipComponent sign) in MapMgr.advancedlandTipDic.ToList())
+        {
+            if (!MapMgr.CanSwitch || !sign.Object.Active || !sign.unlockState.Object.Active) continue;
+            if (TableDataMgr.GetSingleMapUnlockTableData(land) is not { purchaseId: 0 } row || PlayerModel.GameData.Level < row.freeUnlockLevel) continue;
+            string? taken = Try($"open land {land}", () =>
+            {
+                Show(row.barPos[0], row.barPos[1]);
+                if (PointerRouter.PointOf(sign.unlockButton.Object) is { } point) Play(hands.ClickAt(point));
+                Pass(1);
+                if (UIMgr.GetUI<BuyHighAreaUICtrl>(true) is { } offer && PointerRouter.PointOf(offer.getButton.Object) is { } yes) Play(hands.ClickAt(yes));
+                Pass(4);
+                return MergeSceneModel.AdvancedlandProgress.Contains(land);
+            });
+            if (taken is not null) return taken;
+        }
+
+        return null;
     }
 
     string? CatchDrifting()
