@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Ravok.Engine;
@@ -9,8 +10,9 @@ namespace Ravok.Engine;
 /// </summary>
 public sealed class Texture : EngineObject
 {
-    // Several large pictures that turn up at once are decoded and go to the GPU one after another.
-    const int MostPixelsInAFrame = 2048 * 1024, MostPixelsWaiting = 2 * MostPixelsInAFrame;
+    // Pictures that turn up together are decoded and go to the GPU one after another: as many in a frame as nobody notices.
+    const int MostPixelsWaiting = 4096 * 1024;
+    static readonly TimeSpan mostTimeInAFrame = TimeSpan.FromMilliseconds(12);
 
     // Beyond so many bytes on the GPU, pictures that nobody has seen for a while make room; their files are still there.
     const long MostOnGpu = 128 << 20;
@@ -156,8 +158,8 @@ public sealed class Texture : EngineObject
         now = Environment.TickCount64;
         while (lost.TryDequeue(out (IGraphics Owner, uint Id) texture))
             if (ReferenceEquals(texture.Owner, graphics)) graphics.DeleteTexture(texture.Id);
-        int pixels = 0;
-        for (int i = 0; i < waiting.Count && pixels < MostPixelsInAFrame;)
+        long begun = Stopwatch.GetTimestamp();
+        for (int i = 0; i < waiting.Count && Stopwatch.GetElapsedTime(begun) < mostTimeInAFrame;)
         {
             Texture texture = waiting[i];
             if (texture.decoding is { IsCompleted: false })
@@ -170,7 +172,6 @@ public sealed class Texture : EngineObject
             // Unloaded since, or wanted at once for a picture of the screen.
             if (texture.decoding is null) continue;
             texture.Upload(graphics);
-            pixels += texture.Width * texture.Height;
         }
         if (now < nextCheck) return;
         nextCheck = now + RoomCheck;
