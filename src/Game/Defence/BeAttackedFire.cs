@@ -1,28 +1,19 @@
 namespace Ravok.Game;
 
 /// <summary>Flames on a building that was attacked while the player was away, and how soon they are out.</summary>
-public sealed class BeAttackedFire : Component
+public sealed class BeAttackedFire : ObjectStandIn
 {
     const float Time = 2.6f, FullBar = 5;
     const int LevelsOfKind = 100;
 
-    [Authored] public SetSpriteAndSkeletonLayer setLayer = null!;
-
-    ObjectStandIn? standIn;
-
     public void Show(MapObject mapObject, Action callback)
     {
-        Object.Active = true;
         MapObjectGameData data = mapObject.Data;
-        (string layer, int order) = mapObject.GetSortingLayer();
-        setLayer.SetLayerData(layer, order + 2);
         // Ordinary buildings lie in ruins, whose id is that of their kind.
         int ruins = data.Id - data.Id % LevelsOfKind;
         bool itself = data.IsBaseCamp || data.IsWall || data.IsWallLink || !TableDataMgr.TryGetSingleMapObjectTableData(ruins, out _);
-        (standIn ??= new(Transform)).Show(mapObject, itself ? data.Id : ruins, Time, FullBar, callback);
+        Show(mapObject, itself ? data.Id : ruins, Time, FullBar, callback);
     }
-
-    public void Hide() => standIn?.Hide();
 }
 
 /// <summary>Keeps the fires that are out.</summary>

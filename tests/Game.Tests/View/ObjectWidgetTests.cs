@@ -26,7 +26,7 @@ public sealed class ObjectWidgetTests : PlayTest
         first.Data.AddToStock(new Article(Pebble, 2));
         first.RefreshStoreIcon();
         first.ShowTip(ObjectTipEnum.NewMapObjectTip, "");
-        Assert.True(first.ShowMsCollectAnimationItem() > 0);
+        Assert.True(first.MsCollectAnimationItem.Init(first) > 0);
         first.RefreshMsCollectRuinItem(false);
         Assert.Equal(4, Overhead(first));
         SceneObject light = VFXMgr.PlayAppearLighting(first)!, smoke = VFXMgr.PlaySmokeEffects(first);

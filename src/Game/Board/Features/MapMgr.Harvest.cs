@@ -71,7 +71,7 @@ public sealed partial class MapMgr
         }
 
         mapObject.IsCollectingAnimation = true;
-        float time = mapObject.ShowMsCollectAnimationItem();
+        float time = mapObject.MsCollectAnimationItem.Init(mapObject);
         int onlyId = mapObject.Data.OnlyID;
         mapObject.collectingTimerId = TimerMgr.StartTimerWithTimeInterval(time, _ =>
         {

@@ -42,18 +42,50 @@ public sealed partial class MapObject
 
     public bool CanShowMiracleCanCollectEffect => Data is { CanCollect: true, IsMiracle: true, collectCurrentMount: not 0 } && IsUnLocked;
 
+    /// <summary>Its widgets are taken from their pools when somebody first asks for them.</summary>
+    public RewardIconItem StoreRewardIconItem => storeRewardIconItem ??= Hang(PoolMgr_RewardIconItem.GetRewardIconItem(), topInTransform, overStore, CanvasScale);
+
+    /// <inheritdoc cref="StoreRewardIconItem"/>
+    public CollectAninationItem MsCollectAnimationItem => msCollectAnimationItem ??= PoolMgr_CollectAninationItem.GetCollectAninationItem();
+
+    /// <inheritdoc cref="StoreRewardIconItem"/>
+    public CollectProgressItem MSCollectProgressBar => msCollectItem ??= PoolMgr_CollectProgressItem.GetCollectProgressItem();
+
+    /// <inheritdoc cref="StoreRewardIconItem"/>
+    public BlindBoxTip BlindBoxShowIcon
+    {
+        get
+        {
+            // A tap on the ball is one on the box.
+            if (Object.Get<CircleCollider>() is null)
+            {
+                CircleCollider touch = Object.Add<CircleCollider>();
+                (touch.Offset, touch.Radius) = (new(0, 1.45f), BoxTouchRadius);
+            }
+
+            return blindBoxShowIcon ??= Hang(PoolMgr_BlindBoxTip.GetBlindBoxTip(), bottomInTransform, overBox, BoxTipScale);
+        }
+    }
+
+    /// <inheritdoc cref="StoreRewardIconItem"/>
+    public ObjectGradeStar GradeStar
+    {
+        get
+        {
+            gradeStar ??= Hang(PoolMgr_ObjectGradeStar.GetObjectGradeStar(), topTransform, default, CanvasScale);
+            gradeStar.Object.Active = true;
+            // Of two rows of stars the one of the nearer object lies on top.
+            if (gradeStar.canvas is { } canvas) canvas.SortingOrder = GetSortingLayer().Order + 1;
+            return gradeStar;
+        }
+    }
+
     /// <summary>What the object holds, in a bubble over it.</summary>
     public void RefreshStoreIcon()
     {
         if (Data is not { IsTrophyBall: false, IsSpecialBall: false, IsEggNest: false, IsGoldOverFlowObject: false, IsBlindBox: false } data) return;
-        if (!data.HasStock)
-        {
-            HideStoreIcon();
-            return;
-        }
-
-        storeRewardIconItem ??= Hang(PoolMgr_RewardIconItem.GetRewardIconItem(), topInTransform, overStore, CanvasScale);
-        storeRewardIconItem.RefreshIconItem(data.stockDataList, this);
+        if (data.HasStock) StoreRewardIconItem.RefreshIconItem(data.stockDataList, this);
+        else HideStoreIcon();
     }
 
     /// <summary>The bubble lies over its own object, below those that stand nearer.</summary>
@@ -93,15 +125,7 @@ public sealed partial class MapObject
             return;
         }
 
-        blindBoxShowIcon ??= Hang(PoolMgr_BlindBoxTip.GetBlindBoxTip(), bottomInTransform, overBox, BoxTipScale);
-        blindBoxShowIcon.Init(Data.stockDataList[0].id);
-        // A tap on the ball is one on the box.
-        if (Object.Get<CircleCollider>() is null)
-        {
-            CircleCollider touch = Object.Add<CircleCollider>();
-            (touch.Offset, touch.Radius) = (new(0, 1.45f), BoxTouchRadius);
-        }
-
+        BlindBoxShowIcon.Init(Data.stockDataList[0].id);
         MapMgr.RefreshEntityLayer(this);
     }
 
@@ -112,11 +136,11 @@ public sealed partial class MapObject
         blindBoxShowIcon = null;
     }
 
-    public void InitUpgrade() => TakeStars().InitObjectGradeStar(this, GrowthOf(0));
+    public void InitUpgrade() => GradeStar.InitObjectGradeStar(this, GrowthOf(0));
 
     /// <param name="progress">Not above 0: as far as the object has come.</param>
     /// <returns>Seconds until the stars show the new state.</returns>
-    public float RefreshUpgrade(float progress = 0) => TakeStars().RefreshObjectGradeStar(this, GrowthOf(progress));
+    public float RefreshUpgrade(float progress = 0) => GradeStar.RefreshObjectGradeStar(this, GrowthOf(progress));
 
     public void CloseUpgrade()
     {
@@ -189,16 +213,7 @@ public sealed partial class MapObject
 
         // A miracle is tapped first, then harvested.
         if (Data.IsMiracle && Data.ClickOutputCurrentMount != 0) return;
-        msCollectItem ??= PoolMgr_CollectProgressItem.GetCollectProgressItem();
-        msCollectItem.Init(this, Data.collectCurrentMount, Data.CollectMaxMount, hasAnimation);
-    }
-
-    /// <summary>The ring that closes while the object is harvested.</summary>
-    /// <returns>Seconds until it is closed.</returns>
-    public float ShowMsCollectAnimationItem()
-    {
-        msCollectAnimationItem ??= PoolMgr_CollectAninationItem.GetCollectAninationItem();
-        return msCollectAnimationItem.Init(this);
+        MSCollectProgressBar.Init(this, Data.collectCurrentMount, Data.CollectMaxMount, hasAnimation);
     }
 
     public void HideMsCollectAnimationItem()
@@ -279,15 +294,6 @@ public sealed partial class MapObject
         widget.Transform.LocalPosition = place;
         widget.Transform.LocalScale = new(scale);
         return widget;
-    }
-
-    ObjectGradeStar TakeStars()
-    {
-        gradeStar ??= Hang(PoolMgr_ObjectGradeStar.GetObjectGradeStar(), topTransform, default, CanvasScale);
-        gradeStar.Object.Active = true;
-        // Of two rows of stars the one of the nearer object lies on top.
-        if (gradeStar.canvas is { } canvas) canvas.SortingOrder = GetSortingLayer().Order + 1;
-        return gradeStar;
     }
 
     float GrowthOf(float progress) => Data.upgradeSmallLevelList.Count == 1 ? 1 : progress > 0 ? progress : Data.MapObjectExpProgress;

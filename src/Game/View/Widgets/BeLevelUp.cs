@@ -1,7 +1,7 @@
 namespace Ravok.Game;
 
 /// <summary>Scaffolding around a building that reaches its next level.</summary>
-public sealed class BeLevelUp : Component
+public sealed class BeLevelUp : ObjectStandIn
 {
     const float Time = 2, PolesPerCell = 0.85f;
     const int LevelsOfKind = 100;
@@ -11,26 +11,18 @@ public sealed class BeLevelUp : Component
     [Authored] public SceneObject towerAndRes = null!;
     [Authored] public SceneObject wall = null!;
     [Authored] public SceneObject basecamp = null!;
-    [Authored] public SetSpriteAndSkeletonLayer setLayer = null!;
-
-    ObjectStandIn? standIn;
 
     /// <param name="level">The new one.</param>
     public void Show(MapObject mapObject, int level, Action callback)
     {
-        Object.Active = true;
         Transform.Position = MapMgr.GetMapObjectCenterPoint(mapObject);
         MapObjectGameData data = mapObject.Data;
         levelUp.LocalScale = new(PolesPerCell * data.Area.x);
         wall.Active = data.IsWall;
         basecamp.Active = !data.IsWall && data.IsBaseCamp;
         towerAndRes.Active = !data.IsWall && !data.IsBaseCamp;
-        (string layer, int order) = mapObject.GetSortingLayer();
-        setLayer.SetLayerData(layer, order + 2);
-        (standIn ??= new(Transform)).Show(mapObject, data.Id - data.Id % LevelsOfKind + level, Time, Time, callback);
+        Show(mapObject, data.Id - data.Id % LevelsOfKind + level, Time, Time, callback);
     }
-
-    public void Hide() => standIn?.Hide();
 }
 
 /// <summary>Keeps the scaffolding that no building needs.</summary>

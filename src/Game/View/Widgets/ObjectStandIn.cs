@@ -1,51 +1,17 @@
 namespace Ravok.Game;
 
 /// <summary>Stands in for a building while something happens to it: a picture of what it was or will be, and a bar that tells how long.</summary>
-sealed class ObjectStandIn(Transform place)
+public abstract class ObjectStandIn : Component
 {
+    [Authored] public SetSpriteAndSkeletonLayer setLayer = null!;
+
     Action? callback;
     MapObject? copyMapobject;
     SpriteSlider? spriteSlider;
+    float fullBar;
     int timer;
 
-    /// <param name="id">Of the picture.</param>
-    /// <param name="fullBar">Seconds of a full bar.</param>
-    public void Show(MapObject mapObject, int id, float seconds, float fullBar, Action callback)
-    {
-        Hide();
-        this.callback = callback;
-        timer = TimerMgr.StartTimerWithTimeInterval(seconds, TimerOverCallbackHandler, compensation: true);
-        (string layer, int order) = mapObject.GetSortingLayer();
-        copyMapobject = CopyMapObjectPropertiesModel.GetOneMapobject(id);
-        copyMapobject.Transform.SetParent(place, keepWorld: false);
-        copyMapobject.Transform.Position = mapObject.Transform.Position;
-        copyMapobject.SetMapObjectSortingLayer(layer, order);
-        if (copyMapobject.Data.IsWall)
-        {
-            copyMapobject.InitWall();
-            copyMapobject.HideAllAround();
-        }
-
-        OpenDerivativeBar(mapObject, fullBar);
-    }
-
-    void OpenDerivativeBar(MapObject mapObject, float fullBar)
-    {
-        (string layer, int order) = mapObject.GetSortingLayer();
-        spriteSlider = PoolMgr_SpriteSlider.GetSpriteSlider();
-        spriteSlider.Transform.SetParent(place, keepWorld: false);
-        spriteSlider.Transform.LocalScale = Vector3.One;
-        spriteSlider.Transform.Position = (mapObject.topTransform ?? mapObject.Transform).Position;
-        spriteSlider.Init(true, layer, order + 1, 1).SetTimer(timer, fullBar, 1);
-    }
-
-    void TimerOverCallbackHandler(object? paraml)
-    {
-        Hide();
-        callback?.Invoke();
-    }
-
-    /// <summary>Nobody is told.</summary>
+    /// <summary>Ends it early. Nobody is told.</summary>
     public void Hide()
     {
         TimerMgr.Close(timer);
@@ -54,5 +20,46 @@ sealed class ObjectStandIn(Transform place)
         copyMapobject = null;
         if (spriteSlider is not null) PoolMgr_SpriteSlider.RecycleOneSpriteSlider(spriteSlider);
         spriteSlider = null;
+    }
+
+    /// <summary>A bar over the object that follows what is left of the time.</summary>
+    public void OpenDerivativeBar(MapObject mapObject)
+    {
+        (string layer, int order) = mapObject.GetSortingLayer();
+        spriteSlider ??= PoolMgr_SpriteSlider.GetSpriteSlider();
+        spriteSlider.Transform.SetParent(Transform, keepWorld: false);
+        spriteSlider.Transform.LocalScale = Vector3.One;
+        spriteSlider.Transform.Position = (mapObject.topTransform ?? mapObject.Transform).Position;
+        spriteSlider.Init(true, layer, order + 1, 1).SetTimer(timer, fullBar, 1);
+    }
+
+    /// <param name="paraml">Of the timer.</param>
+    public void TimerOverCallbackHandler(object? paraml)
+    {
+        Hide();
+        callback?.Invoke();
+    }
+
+    /// <param name="id">Of the picture.</param>
+    /// <param name="fullBar">Seconds of a full bar.</param>
+    protected void Show(MapObject mapObject, int id, float seconds, float fullBar, Action callback)
+    {
+        Hide();
+        Object.Active = true;
+        (this.callback, this.fullBar) = (callback, fullBar);
+        timer = TimerMgr.StartTimerWithTimeInterval(seconds, TimerOverCallbackHandler, compensation: true);
+        (string layer, int order) = mapObject.GetSortingLayer();
+        setLayer.SetLayerData(layer, order + 2);
+        copyMapobject = CopyMapObjectPropertiesModel.GetOneMapobject(id);
+        copyMapobject.Transform.SetParent(Transform, keepWorld: false);
+        copyMapobject.Transform.Position = mapObject.Transform.Position;
+        copyMapobject.SetMapObjectSortingLayer(layer, order);
+        if (copyMapobject.Data.IsWall)
+        {
+            copyMapobject.InitWall();
+            copyMapobject.HideAllAround();
+        }
+
+        OpenDerivativeBar(mapObject);
     }
 }
