@@ -6,7 +6,7 @@ namespace Ravok.GameTests;
 /// <summary>Land opens block by block.</summary>
 public sealed class LandTests : PlayTest
 {
-    const int FallenTree = 300101;
+    const int FallenTree = 300101, Boat = 300401;
 
     public LandTests() : base((nameof(MapUnlockTableData), """
     [{"id":100,"type":1,"barPos":[0,0],"area":[0,0,1,0]},
@@ -43,6 +43,15 @@ public sealed class LandTests : PlayTest
         Loop.Advance(4);
         Loader.BindToMapMgr();
         Assert.All([new Point(4, 4), new Point(5, 5)], cell => Assert.Null(MapMgr.GetMapGrid(cell)!.Forest));
+    }
+
+    [Fact]
+    public void Grass_that_gives_way_to_water_is_out_of_sight()
+    {
+        Open("____", "____", "____", "____");
+        Put(Boat, 2, 2);
+        Assert.Equal(Pond, MapMgr.GetMapGrid(2, 2)!.Land!.Data.Id);
+        Assert.DoesNotContain(Scenes.FindComponents<MapObject>(), thing => thing is { Data: null, Object.ActiveInHierarchy: true });
     }
 
     [Fact]

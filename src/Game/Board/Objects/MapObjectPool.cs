@@ -76,6 +76,8 @@ public static class MapObjectPool
         }
 
         mapObject.ClearMapObject();
+        // Clearing shows the body again, and ground is its own body.
+        mapObject.Object.Active = false;
     }
 
     /// <summary>Where the body of an object of this id stands in its template.</summary>
