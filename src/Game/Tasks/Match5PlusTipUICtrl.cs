@@ -16,9 +16,9 @@ public sealed class Match5PlusTipUICtrl : UIBase
         describe.SetText(TextRule);
         tipText.SetText(TextNotAgain);
         confirmText.SetText(TextConfirm);
-        toggle.Changed += isOn => TaskModel.IsShowMatch5PlusPanel = !isOn;
-        confirmButton.Clicked += () => UIMgr.HideUI(this);
-        closeButton.Clicked += () => outline.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(() => UIMgr.HideUI(this));
+        toggle.Changed += OnToggleValueChanged;
+        confirmButton.Clicked += OnConfirmButtonClick;
+        closeButton.Clicked += OnCloseButtonClick;
     }
 
     public override void OnShow(object? param1)
@@ -26,4 +26,11 @@ public sealed class Match5PlusTipUICtrl : UIBase
         outline.PlayUIAnimation(UIAnimationEnum.Appear);
         toggle.IsOn = !TaskModel.IsShowMatch5PlusPanel;
     }
+
+    /// <summary>Ticked, the window stays away until the next start of the game.</summary>
+    public void OnToggleValueChanged(bool isOn) => TaskModel.IsShowMatch5PlusPanel = !isOn;
+
+    public void OnConfirmButtonClick() => UIMgr.HideUI(this);
+
+    public void OnCloseButtonClick() => outline.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(() => UIMgr.HideUI(this));
 }

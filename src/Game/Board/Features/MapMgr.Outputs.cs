@@ -94,6 +94,15 @@ public sealed partial class MapMgr
             AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
     }
 
+    /// <summary>Says how the placement went, for whoever places piece by piece.</summary>
+    /// <param name="putInGame">Something may count as placed at all.</param>
+    /// <param name="buildCount">Objects that have found a place.</param>
+    public static void GetOutputType(bool putInGame, int buildCount)
+    {
+        int left = outputReturnData!.notPutInList.Count;
+        outputReturnData.outputResultType = left == 0 && putInGame ? OutputResultEnum.All : left == 0 || left == buildCount ? OutputResultEnum.None : OutputResultEnum.Parts;
+    }
+
     /// <summary>One object a cell, in order: for places that are known to be free.</summary>
     public static OutputReturnData? OutputSceneObjectListFor1x1Item(List<Article> articles, List<Point> points)
     {

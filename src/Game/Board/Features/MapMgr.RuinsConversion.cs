@@ -19,6 +19,8 @@ public sealed partial class MapMgr
     /// <summary>The merge that converts, as the server will learn of it.</summary>
     public static Network.MergeObjectEvent? mergeObject;
 
+    static Network.ReplaceScrapOfGrid replacedScrap = new();
+
     static Network.MergeBigRuinsScrapData? Scraps => ComUtil.CanSendToServer ? mergeObject?.ScrapData : null;
 
     static void ResetRuinsConversion()
@@ -124,14 +126,14 @@ public sealed partial class MapMgr
             if (moved)
             {
                 mergeLeftList.Add(scrap);
-                Server_MergeAddReplaceScrapOfGrid(before, scrap.Data.Id, scrap.StaticPos, ConvertedData(objectType, converted, scrap.Data));
+                Server_MergeAddBeforeReplaceScrapOfMergeCrowd(before, scrap.Data.Id);
+                Server_MergeAddAfterReplaceScrapOfMergeCrowd(scrap.StaticPos, ConvertedData(objectType, converted, scrap.Data));
                 continue;
             }
 
-            int id = scrap.Data.Id;
-            Point cell = scrap.StaticPos;
+            Server_MergeAddBeforeReplaceScrapOfGrid(scrap);
             (_, MapObject part) = Convert(objectType, converted, scrap);
-            Server_MergeAddReplaceScrapOfGrid(cell, id, cell, part.Data);
+            Server_MergeAddAfterReplaceScrapOfGrid(part.StaticPos, part.Data);
             mergeCrowdList.Add(part);
         }
     }
@@ -214,11 +216,21 @@ public sealed partial class MapMgr
     public static void Server_MergeAddReplacePlunderBox(int uniqueId, Dictionary<uint, uint> changes) =>
         Scraps?.PlunderBoxStock.Add(new Network.ReplacePlunderBox { Id = (uint)uniqueId, Data = { changes } });
 
-    static void Server_MergeAddReplaceScrapOfGrid(Point before, int id, Point after, MapObjectGameData data) => Scraps?.GridList.Add(new Network.ReplaceScrapOfGrid
+    // A scrap on a cell is reported in two steps: what it was, while it still stands there, and what it has become.
+
+    public static void Server_MergeAddBeforeReplaceScrapOfGrid(MapObject ruins) => Server_MergeAddBeforeReplaceScrapOfMergeCrowd(ruins.StaticPos, ruins.Data.Id);
+
+    public static void Server_MergeAddAfterReplaceScrapOfGrid(Point point, MapObjectGameData data) => Server_MergeAddAfterReplaceScrapOfMergeCrowd(point, data);
+
+    /// <summary>As <see cref="Server_MergeAddBeforeReplaceScrapOfGrid"/>, for a scrap that the merge itself has moved.</summary>
+    /// <param name="point">Where it stood before the merge.</param>
+    public static void Server_MergeAddBeforeReplaceScrapOfMergeCrowd(Point point, int id) => replacedScrap = new() { Before = ComUtil.ConvertPointToCoordinateData(point, id) };
+
+    public static void Server_MergeAddAfterReplaceScrapOfMergeCrowd(Point point, MapObjectGameData data)
     {
-        Before = ComUtil.ConvertPointToCoordinateData(before, id),
-        After = ComUtil.ConvertObjectInfoData(data, after),
-    });
+        replacedScrap.After = ComUtil.ConvertObjectInfoData(data, point);
+        Scraps?.GridList.Add(replacedScrap);
+    }
 
     /// <summary>The part of the same level; 0 for what is no scrap or has no such part.</summary>
     static int ConvertedId(int type, int id)

@@ -22,12 +22,12 @@ public sealed class OpenTreasureChestUICtrl : UIBase
 
     public override void OnCreate()
     {
-        closeButton.Clicked += () => OnCloseUI(null);
-        openFreeButton.Clicked += () => OnCloseUI(() => MapMgr.ClickOutput(mapObject));
-        openButton.Clicked += () => ComUtil.CheckSuppliesInsufficient(costArticle, CheckConsumeSuppliesHandler);
+        closeButton.Clicked += OnCloseBtnClick;
+        openFreeButton.Clicked += OnOpenFreeChestBtnClick;
+        openButton.Clicked += OnUnfreeOpenBtnClick;
         scrollView.Initialize(false);
-        scrollView.Event_OnCalculateItemSize = index => new(LineWidth, outputDataList[index].itemHeight);
-        scrollView.Event_OnRefreshScrollViewItem += (go, index) => go.Get<TreasureChestItem>()!.RefreshItem(outputDataList[index]);
+        scrollView.Event_OnCalculateItemSize = CalculateItemSizeHandler;
+        scrollView.Event_OnRefreshScrollViewItem += RefreshScrollViewItemHandler;
     }
 
     public override void OnShow(object? param)
@@ -75,6 +75,16 @@ public sealed class OpenTreasureChestUICtrl : UIBase
         costText.Text = costItem.count.ToString(CultureInfo.InvariantCulture);
         TextColorMgr.RefreshText(costText, costItem);
     }
+
+    public Vector2 CalculateItemSizeHandler(int index) => new(LineWidth, outputDataList[index].itemHeight);
+
+    public void RefreshScrollViewItemHandler(SceneObject go, int index) => go.Get<TreasureChestItem>()!.RefreshItem(outputDataList[index]);
+
+    public void OnOpenFreeChestBtnClick() => OnCloseUI(() => MapMgr.ClickOutput(mapObject));
+
+    public void OnUnfreeOpenBtnClick() => ComUtil.CheckSuppliesInsufficient(costArticle, CheckConsumeSuppliesHandler);
+
+    public void OnCloseBtnClick() => OnCloseUI(null);
 
     public void CheckConsumeSuppliesHandler(bool ok, int costCount, int diamondCount)
     {

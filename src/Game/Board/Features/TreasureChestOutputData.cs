@@ -11,7 +11,11 @@ public sealed class TreasureChestOutputData
     public TreasureChestOutputData(Range range, IEnumerable<ItemRate> list, bool isExtraOutput, int extraRate)
     {
         (this.range, this.isExtraOutput, this.extraRate) = (range, isExtraOutput, extraRate);
-        foreach (ItemRate rate in list) Add(rate.id, rate.weights, rate.weights);
+        foreach (ItemRate rate in list)
+        {
+            if (IsLoot(rate.id)) CalculateTreasureLootOutput(TableDataMgr.GetSingleLootTableData(rate.id)?.outputItems ?? [], rate.weights).ForEach(Count);
+            else Count(new() { id = Resolve(rate.id), weights = rate.weights });
+        }
     }
 
     public Range range;
@@ -25,19 +29,29 @@ public sealed class TreasureChestOutputData
 
     public float itemHeight => outputItemRows * (outputItemHeight + outputItemSpacing) + 50;
 
-    /// <param name="share">How likely it is within this line.</param>
-    /// <param name="weight">Its weight where it stands: what a loot within a loot is worth.</param>
-    void Add(int id, int share, int weight)
+    /// <summary>What a loot comes to: everything in it, down to the loots within it, with its share.</summary>
+    /// <param name="weight">What the loot itself weighs.</param>
+    public static List<ItemRate> CalculateTreasureLootOutput(IEnumerable<ItemRate> lootItems, int weight)
     {
-        if (id is >= FirstObject or <= LastCurrency) Count(id, share);
-        else if (id >= FirstDynamicLoot) Count(FixedRandomOutput.GetDynamicOutputResult(id, GameNetMgr.mergeSceneFlow, isVerifyCompute: false), share);
-        else foreach (ItemRate inner in TableDataMgr.GetSingleLootTableData(id)?.outputItems ?? []) Add(inner.id, weight * inner.weights / Whole, inner.weights);
+        List<ItemRate> found = [];
+        foreach (ItemRate item in lootItems)
+        {
+            if (IsLoot(item.id)) found.AddRange(CalculateTreasureLootOutput(TableDataMgr.GetSingleLootTableData(item.id)?.outputItems ?? [], item.weights));
+            else found.Add(new() { id = Resolve(item.id), weights = weight * item.weights / Whole });
+        }
+
+        return found;
     }
 
-    void Count(int id, int share)
+    static bool IsLoot(int id) => id is > LastCurrency and < FirstDynamicLoot;
+
+    /// <summary>Of what depends on the player's progress, that which he would get now; 0 for nothing.</summary>
+    static int Resolve(int id) => id is >= FirstDynamicLoot and < FirstObject ? FixedRandomOutput.GetDynamicOutputResult(id, GameNetMgr.mergeSceneFlow, isVerifyCompute: false) : id;
+
+    void Count(ItemRate item)
     {
-        if (id == 0) return;
-        if (outputList.Find(known => known.id == id) is { } same) same.weights += share;
-        else outputList.Add(new ItemRate { id = id, weights = share });
+        if (item.id == 0) return;
+        if (outputList.Find(known => known.id == item.id) is { } same) same.weights += item.weights;
+        else outputList.Add(item);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class MapMgr
     public static void StartCheckMergeOperationOnMapCallBack(object? paraml)
     {
         checkMergeTimer = 0;
-        if (CheckObjectCountCanMerge(onlyId: 0) && !IsHarvestBetter()) ShowHint();
+        if (CheckObjectCountCanMerge() && !IsHarvestBetter()) ShowHint();
         if (!IsExistFingerDragTip) StartCheckMergeOperationOnMap();
     }
 
@@ -92,6 +92,13 @@ public sealed partial class MapMgr
         else CloseObjectMergeTipCheck();
     }
 
+    /// <summary>For whoever has closed the hints: they come back with the player's own boards.</summary>
+    public static void Event_OnGameStateEnterHandler(GameState lastState, GameState currentState)
+    {
+        if (currentState is GameState.MergeScene or GameState.DefensiveScene) OpenObjectMergeTipCheck();
+        else CloseObjectMergeTipCheck();
+    }
+
     /// <summary>The main screens are always there; anything else covers the board.</summary>
     public static void Event_UIShowHandler(UIBase ui) => ShowTipsBelowWindow(ui, false);
 
@@ -132,66 +139,110 @@ public sealed partial class MapMgr
             return;
         }
 
-        if (CheckObjectCountCanMerge(objectId)) ShowHint();
+        StartFindObjectMergeTipCallBack_OnBuyEggNoviceEnd(objectId);
+    }
+
+    /// <summary>Shows at once what merges with such an object, whatever else there is to do.</summary>
+    public static void StartFindObjectMergeTipCallBack_OnBuyEggNoviceEnd(int objectId)
+    {
+        if (!IsNeedShowMergeTip) return;
+        mergeDic.Clear();
+        if (entityDict.TryGetValue(objectId, out Dictionary<int, MapObject>? objects)) AddMergeObjectsToMergeDic(objects);
+        if (MergeObjectCountIsEnough()) ShowHint();
         if (!IsExistFingerDragTip) StartCheckMergeOperationOnMap();
     }
 
-    /// <summary>Gathers what could merge.</summary>
-    /// <param name="onlyId">The one table id that counts; 0 for all.</param>
-    static bool CheckObjectCountCanMerge(int onlyId)
+    /// <summary>May be part of a hint: free, and of a kind that merges with its like.</summary>
+    public static bool MapObjectCanShowTip(MapObject? mapObject) => mapObject is not null && CanMerge(mapObject);
+
+    /// <summary>Gathers what could merge, by kind.</summary>
+    /// <returns>Whether there is anything to hint at.</returns>
+    public static bool CheckObjectCountCanMerge()
     {
         if (!IsNeedShowMergeTip) return false;
         mergeDic.Clear();
-        foreach ((int id, Dictionary<int, MapObject> objects) in entityDict)
+        foreach (Dictionary<int, MapObject> objects in entityDict.Values) AddMergeObjectsToMergeDic(objects);
+        return !NoviceGuideMgr.IsUnderBattle_EditLineupGuide && MergeObjectCountIsEnough();
+    }
+
+    public static void AddMergeObjectToMergeDic(MapObject mapObject)
+    {
+        if (!mergeDic.TryGetValue(mapObject.Data.Id, out List<MapObject>? candidates)) mergeDic.Add(mapObject.Data.Id, candidates = []);
+        candidates.Add(mapObject);
+    }
+
+    public static bool MergeObjectCountIsEnough()
+    {
+        foreach (List<MapObject> candidates in mergeDic.Values)
+            if (candidates.Count >= MERGE_NEED_COUNT) return true;
+        return false;
+    }
+
+    /// <summary>Shows a hand if there is something for it to drag, else outlines the largest group.</summary>
+    public static void GetMergeObjectTip_OnNoTip()
+    {
+        tipList.AddRange(MergeObjectRoundHaveSameObject());
+        if (isExistAdjacentObject)
         {
-            if (objects.Count < MERGE_NEED_COUNT || (onlyId != 0 && id != onlyId)) continue;
-            List<MapObject> candidates = [.. objects.Values.Where(CanMerge)];
-            if (candidates.Count > 0) mergeDic.Add(id, candidates);
+            StartHand();
+            return;
         }
 
-        return !NoviceGuideMgr.IsUnderBattle_EditLineupGuide && mergeDic.Values.Any(candidates => candidates.Count >= MERGE_NEED_COUNT);
+        tipList.AddRange(mergeDic.Values.MaxBy(candidates => candidates.Count) ?? []);
+        foreach (MapObject hinted in tipList) Outline(hinted);
+    }
+
+    /// <summary>A hand replaces outlines as soon as there is something for it to drag; nothing replaces a hand.</summary>
+    public static void GetMergeObjectTip_OnReplaceTip()
+    {
+        if (IsExistFingerDragTip) return;
+        List<MapObject> best = MergeObjectRoundHaveSameObject();
+        if (!isExistAdjacentObject) return;
+        RemoveHint();
+        isExistAdjacentObject = true;
+        tipList.AddRange(best);
+        StartHand();
     }
 
     /// <summary>There is room, strength, and a ruin worth both: the player should rather do that.</summary>
     static bool IsHarvestBetter() => currentSceneMapLoad.emptyGridList.Count > 0
         && ComUtil.AreApSufficient(CollectCostApValue) && PoolMgr_ObjectTip.FindIsExistMergeRuinsInUnLockEntity();
 
-    /// <summary>A hand replaces outlines as soon as there is something for it to show; nothing replaces a hand.</summary>
     static void ShowHint()
     {
-        if (IsExistFingerDragTip) return;
-        List<MapObject> best = MergeObjectRoundHaveSameObject();
-        if (best.Count == 0 && CurrentSceneIsExistingTip) return;
-        List<MapObject> shown = best.Count > 0 ? best : mergeDic.Values.MaxBy(candidates => candidates.Count)!;
-        RemoveHint();
-        tipList.AddRange(shown);
-        isExistAdjacentObject = best.Count > 0;
-        if (isExistAdjacentObject) StartHand();
-        else foreach (MapObject hinted in tipList) Outline(hinted);
+        if (CurrentSceneIsExistingTip) GetMergeObjectTip_OnReplaceTip();
+        else GetMergeObjectTip_OnNoTip();
+    }
+
+    static void AddMergeObjectsToMergeDic(Dictionary<int, MapObject> objects)
+    {
+        if (objects.Count < MERGE_NEED_COUNT) return;
+        foreach (MapObject mapObject in objects.Values)
+            if (MapObjectCanShowTip(mapObject)) AddMergeObjectToMergeDic(mapObject);
     }
 
     /// <summary>Two side by side, and the third of their kind that is nearest; empty when there are no such three.</summary>
-    static List<MapObject> MergeObjectRoundHaveSameObject()
+    public static List<MapObject> MergeObjectRoundHaveSameObject()
     {
-        List<MapObject> best = [];
-        int bestDistance = int.MaxValue;
+        ObjectCanMergeTipData best = new();
         foreach (List<MapObject> candidates in mergeDic.Values)
         {
             if (candidates.Count < MERGE_NEED_COUNT) continue;
             foreach (MapObject one in candidates)
             {
                 Point place = one.LogicPoint;
-                if (place.Surrounded4List.Select(GetEntity).FirstOrDefault(o => o?.Data.Id == one.Data.Id && o != one && CanMerge(o)) is not { } beside) continue;
-                if (SortMergeListByDistance([one, beside], candidates, out int distance) is not { } third || distance >= bestDistance) continue;
-                best = [one, beside, third];
-                bestDistance = distance;
+                if (place.Surrounded4List.Select(GetEntity).FirstOrDefault(o => o?.Data.Id == one.Data.Id && o != one && MapObjectCanShowTip(o)) is not { } beside) continue;
+                if (SortMergeListByDistance([one, beside], candidates, out int distance) is not { } third) continue;
+                if (best.distance < 0 || distance < best.distance) best.GetCanMergeObjectTipData(distance, [one, beside, third]);
             }
         }
 
-        return best;
+        isExistAdjacentObject = best.tipList.Count > 0;
+        return best.tipList;
     }
 
-    static MapObject? SortMergeListByDistance(List<MapObject> pair, List<MapObject> candidates, out int distance)
+    /// <summary>The one that is nearest to the first of the pair.</summary>
+    public static MapObject? SortMergeListByDistance(List<MapObject> pair, List<MapObject> candidates, out int distance)
     {
         Point place = pair[0].LogicPoint;
         MapObject? third = candidates.Where(o => !pair.Contains(o)).MinBy(o => DistanceSquared(o.LogicPoint - place));

@@ -168,11 +168,16 @@ public sealed partial class MapMgr
         foreach (MapGrid grid in grids)
         {
             Point cell = grid.Data.Point;
-            AddMapObjectToJudgeMergeList(cell.Left, dragMapObject);
-            AddMapObjectToJudgeMergeList(cell.Down, dragMapObject);
-            AddMapObjectToJudgeMergeList(cell.Right, dragMapObject);
-            AddMapObjectToJudgeMergeList(cell.Up, dragMapObject);
+            FindAroundTile(cell.Left, dragMapObject);
+            FindAroundTile(cell.Down, dragMapObject);
+            FindAroundTile(cell.Right, dragMapObject);
+            FindAroundTile(cell.Up, dragMapObject);
         }
+    }
+
+    static void FindAroundTile(Point searchPos, MapObject dragMapObject)
+    {
+        if (IsInBounds(searchPos.x, searchPos.y)) AddMapObjectToJudgeMergeList(searchPos, dragMapObject);
     }
 
     static void AddMapObjectToJudgeMergeList(Point searchPos, MapObject dragMapObject)

@@ -16,6 +16,9 @@ public sealed partial class OnceMergeRecord
         mergeSendData.AddExp = (uint)(isEgg ? ComUtil.GetMonsterMergeExp(row.level, consumed) : ComUtil.GetMergeExp(row.level, consumed));
     }
 
+    /// <summary>Cells that have lost wall may be used again.</summary>
+    public static void Server_RequestRemoveWallObject() => MapMgr.removeWallMapGridDic.Clear();
+
     void Server_RequestMergeObject()
     {
         if (mergeSendData is not { } merge) return;

@@ -6,7 +6,9 @@ public sealed class AgeTipUICtrl : UIBase
     [Authored] public Transform m_Pt = null!;
     [Authored] public Button confirmButton = null!;
 
-    public override void OnCreate() => confirmButton.Clicked += UIMgr.HideUI<AgeTipUICtrl>;
+    public override void OnCreate() => confirmButton.Clicked += OnConfirmBtnClick;
 
     public override void OnShow() => m_Pt.PlayUIAnimation(UIAnimationEnum.Appear);
+
+    public void OnConfirmBtnClick() => UIMgr.HideUI<AgeTipUICtrl>();
 }

@@ -23,7 +23,7 @@ public sealed class GameSceneLoadingUI : UIBase
         cloundAnimation.Puppet.Complete += CloundAnimaitonCompletedHandler;
         SceneLoaderBase.Event_BindMapMgrFinished += BindMapMgrFinishedHandler;
         SceneLoaderBase.Event_CreateMapFinished += CreateMapFinishedHandler;
-        m_AgeTipBtn.Clicked += () => UIMgr.ShowUI<AgeTipUICtrl>();
+        m_AgeTipBtn.Clicked += OnClickAgeTipBtn;
     }
 
     /// <summary>The bar, until one of the loaders' boards is bound.</summary>
@@ -51,6 +51,8 @@ public sealed class GameSceneLoadingUI : UIBase
         showCloudAnime = true;
         CloseClouds(loaders);
     }
+
+    public void OnClickAgeTipBtn() => UIMgr.ShowUI<AgeTipUICtrl>();
 
     protected override void Update()
     {
