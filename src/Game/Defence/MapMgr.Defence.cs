@@ -45,10 +45,6 @@ public sealed partial class MapMgr
 
     public static void HideFixedOutPutObjectTip() { }
 
-    public static void OnDragRefreshALL() { }
-
-    public static void RefreshSingleObjectRoundWall(MapObject mapObject, float alpa) { }
-
     public static void Event_FixedOutPutTimerOverHandler(MapObjectGameData data) { }
 
     public static void Event_OnReceiveButtonClickHandler(MapObject mapObject) { }
@@ -77,7 +73,7 @@ public sealed partial class MapMgr
     static int Neighbours(MapObject wall, Predicate<MapObjectGameData> counts)
     {
         Point cell = wall.StaticPos;
-        return Side(cell.Up, 1) | Side(cell.Down, 2) | Side(cell.Left, 4) | Side(cell.Right, 8);
+        return Side(cell.Up, Up) | Side(cell.Down, Down) | Side(cell.Left, Left) | Side(cell.Right, Right);
 
         int Side(Point at, int bit) => GetEntity(at) is { Data: { } data } other && other != DragObjectMgr.Instance.OrNull()?.dragEndObject && counts(data) ? bit : 0;
     }

@@ -58,12 +58,41 @@ public sealed class ClickObjectMgr : Component
         MapObject? moved = SelectedMoveMapObject;
         SelectedMoveMapObject = null;
         if (moved is null || IsInLesson || MapMgr.IsBoardLeft || GameMgr.CurrentState == GameState.VisitOthersDefensiveScene || GestureMgr.Instance!.draging) return;
-        if (MapMgr.GetMapGrid(new Vector3(worldPostion, 0)) is not { Entity: null, Data.state: MapGridState.Unlocked } tapped) return;
+        if (!ClickCanMoveTo(worldPostion) || MapMgr.GetMapGrid(new Vector3(worldPostion, 0)) is not { Entity: null } tapped) return;
         if (moved is not { Object.Active: true, Data.IsDetached: false, IsCanBeSelected: true }) return;
-        if (MapMgr.GetMapGrid(tapped.Data.Point + offsetPostion) is not { } target || !CanMove(target, moved)) return;
-        MapMgr.MoveEnd(moved, target);
-        ShowMoveTip(worldPostion);
+        if (MapMgr.GetMapGrid(tapped.Data.Point + offsetPostion) is { } target) StartMoveToTagert(target, moved, worldPostion);
     }
+
+    /// <summary>The cell there is open.</summary>
+    public static bool ClickCanMoveTo(Vector2 worldPostion) => MapMgr.GetMapGrid(new Vector3(worldPostion, 0)) is { Data.state: MapGridState.Unlocked };
+
+    /// <summary>Sends the object there, if it finds room, and shows the player that he has been understood.</summary>
+    public void StartMoveToTagert(MapGrid moveMapGrid, MapObject tipObject, Vector2 postion)
+    {
+        if (!CanMove(moveMapGrid, tipObject)) return;
+        MapMgr.MoveEnd(tipObject, moveMapGrid);
+        ShowMoveTip(postion);
+    }
+
+    /// <summary>In the village others step aside; in the defence base only free cells will do.</summary>
+    public static bool CanMove(MapGrid moveMapGrid, MapObject dragObject)
+    {
+        List<MapGrid> cells = [];
+        if (!MapMgr.IsLegalMovement(moveMapGrid.Data.Point, dragObject.Data.BasicTableData!, cells)) return false;
+        bool isDefence = GameMgr.CurrentState == GameState.DefensiveScene;
+        return cells.TrueForAll(cell => cell.Data.state == MapGridState.Unlocked
+            && (cell.Entity is not { } there || there == dragObject || (!isDefence && there is { IsPurified: true, IsCanBeSelected: true, CanDrag: true })));
+    }
+
+    /// <summary>Outlines an object, and shows how far it reaches.</summary>
+    /// <param name="self">The pressed one, not one of its like.</param>
+    public static void DrawOutLine(MapObject mapObject, bool self)
+    {
+        PoolMgr_OutLine.OutlineObject(mapObject, self, PoolMgr_OutLine.GetClickOutline);
+        PoolMgr_RangeOutline.GetDefenceRangeOutLine(mapObject);
+    }
+
+    public static void PlayMapCloudClickAnimation(MapObject mapObject) => MapMgr.PlayCloudClickAnimation(mapObject);
 
     public void ExitClickObject()
     {
@@ -98,7 +127,7 @@ public sealed class ClickObjectMgr : Component
     /// <summary>Shows the player what the object could merge with.</summary>
     static void OutlineWithKin(MapObject mapObject)
     {
-        Outline(mapObject, true);
+        DrawOutLine(mapObject, true);
         if (mapObject is not { CanDrag: true, Data: { CanMerge: true, IsDetached: false } data }) return;
         OutlineAll(data.Id);
         if (!mapObject.CanMerge) return;
@@ -108,24 +137,8 @@ public sealed class ClickObjectMgr : Component
         void OutlineAll(int id)
         {
             foreach (MapObject other in MapMgr.GetMapObjectsById(id, true))
-                if (other != mapObject) Outline(other, false);
+                if (other != mapObject) DrawOutLine(other, false);
         }
-    }
-
-    static void Outline(MapObject mapObject, bool self)
-    {
-        PoolMgr_OutLine.OutlineObject(mapObject, self, PoolMgr_OutLine.GetClickOutline);
-        PoolMgr_RangeOutline.GetDefenceRangeOutLine(mapObject);
-    }
-
-    /// <summary>In the village others step aside; in the defence base only free cells will do.</summary>
-    static bool CanMove(MapGrid moveMapGrid, MapObject dragObject)
-    {
-        List<MapGrid> cells = [];
-        if (!MapMgr.IsLegalMovement(moveMapGrid.Data.Point, dragObject.Data.BasicTableData!, cells)) return false;
-        bool isDefence = GameMgr.CurrentState == GameState.DefensiveScene;
-        return cells.TrueForAll(cell => cell.Data.state == MapGridState.Unlocked
-            && (cell.Entity is not { } there || there == dragObject || (!isDefence && there is { IsPurified: true, IsCanBeSelected: true, CanDrag: true })));
     }
 
     void ShowMoveTip(Vector2 place)

@@ -3,10 +3,33 @@ namespace Ravok.Game;
 // Cell by cell on the way: where the object may go, and what is drawn there.
 public sealed partial class DragObjectMgr
 {
-    /// <summary>One for each cell of the held object, with the step from its first cell.</summary>
     const int BlockedOrder = 2;
 
+    /// <summary>One for each cell of the held object, with the step from its first cell.</summary>
     readonly List<(MapObjectOutline Outline, Point Step)> ownOutlines = [];
+
+    /// <summary>From the lowest corner of an object's cells to the middle of its picture.</summary>
+    public static Vector3 PianYi(MapObjectGameData data) => (data.Area.x, data.Area.y) switch
+    {
+        (1, 2) => new(-0.75f, 1.125f, 0),
+        (2, 1) => new(0.75f, 1.125f, 0),
+        (2, 2) => new(0, 1.5f, 0),
+        (3, 3) => new(0, 2.25f, 0),
+        _ => default,
+    };
+
+    /// <summary>The finger has come to another cell: the object goes there, if it may, and the board shows what a drop would do.</summary>
+    bool JugeObjectMove(MapObject held)
+    {
+        if (!CheckCanMoveTo(held) || currentMapGrid == moveMapGrid) return false;
+        if (moveMapGrid is not null) MapMgr.DragEndChangePosition();
+        moveMapGrid = changeMapGrid = currentMapGrid!;
+        if (CheckCanBePlace(held)) lastEffectiveArea = moveMapGrid;
+        foreach ((MapObjectOutline outline, Point step) in ownOutlines) outline.Transform.Position = MapMgr.GetGridPostion_Center(moveMapGrid.Data.Point + step);
+        DrawMapGridOutLine(held);
+        MapMgr.DragStartChangePosition(held, moveMapGrid);
+        return true;
+    }
 
     /// <summary>Over covered land or the edge the object stays on the nearest legal side.</summary>
     bool CheckCanMoveTo(MapObject held)
@@ -25,10 +48,9 @@ public sealed partial class DragObjectMgr
         grid.Data.state == MapGridState.Unlocked
         && (grid.Entity is not { } there || there == held || (!IsDefence && there is { IsPurified: true, CanDrag: true, IsCanBeSelected: true })));
 
-    /// <summary>The object's own outlines go with it; cells that others will not leave are marked.</summary>
-    void MoveOutlines(MapObject held, Point cell)
+    /// <summary>Marks the cells that others will not leave.</summary>
+    void DrawMapGridOutLine(MapObject held)
     {
-        foreach ((MapObjectOutline outline, Point step) in ownOutlines) outline.Transform.Position = MapMgr.GetGridPostion_Center(cell + step);
         PoolMgr_OutLine.RecycleAllMapGridOutLine();
         foreach (MapGrid grid in footprint)
         {
@@ -44,9 +66,7 @@ public sealed partial class DragObjectMgr
     void OutlineWithKin(MapObject held)
     {
         ownOutlines.Clear();
-        List<MapObjectOutline> own = PoolMgr_OutLine.OutlineObject(held, true, PoolMgr_OutLine.GetDragOutline);
-        for (int i = 0; i < held.StaticMapGridList.Count; i++) ownOutlines.Add((own[i], held.StaticMapGridList[i].Data.Point - held.StaticPos));
-        PoolMgr_RangeOutline.GetDefenceRangeOutLine(held);
+        DrawDragOutLine(held, true);
         MapObjectGameData data = held.Data;
         if (!data.CanMerge || data.IsDetached || data.IsMSSyntheticStone) return;
         OutlineAll(data.Id);
@@ -58,7 +78,19 @@ public sealed partial class DragObjectMgr
         void OutlineAll(int id)
         {
             foreach (MapObject other in MapMgr.GetMapObjectsById(id, true))
-                if (other != held) PoolMgr_OutLine.OutlineObject(other, false, PoolMgr_OutLine.GetDragOutline);
+                if (other != held) DrawDragOutLine(other, false);
         }
     }
+
+    /// <param name="self">The object in hand: its outlines go with it.</param>
+    void DrawDragOutLine(MapObject tagertMapObject, bool self)
+    {
+        if (!tagertMapObject.Data.IsDetached) PoolMgr_RangeOutline.GetDefenceRangeOutLine(tagertMapObject);
+        List<MapObjectOutline> outlines = PoolMgr_OutLine.OutlineObject(tagertMapObject, self, PoolMgr_OutLine.GetDragOutline);
+        if (!self) return;
+        for (int i = 0; i < tagertMapObject.StaticMapGridList.Count; i++) ownOutlines.Add((outlines[i], tagertMapObject.StaticMapGridList[i].Data.Point - tagertMapObject.StaticPos));
+    }
+
+    /// <summary>Words that hung over objects do not go with them.</summary>
+    static void DrawDragTipOutLine() => PoolMgr_ObjectTip.HideAllObjectTip(ObjectTipEnum.ObjectDragTip);
 }

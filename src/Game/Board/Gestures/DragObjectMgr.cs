@@ -78,6 +78,7 @@ public sealed partial class DragObjectMgr : BindableComponent
         if (!startResponse) dragObject = null;
         if (dragObject is not { } held) return;
         Vector2 corner = worldPostion - offset;
+        DrawDragTipOutLine();
         if (held.Data.IsDetached)
         {
             held.Transform.Position = new(corner, held.Transform.Position.Z);
@@ -91,12 +92,8 @@ public sealed partial class DragObjectMgr : BindableComponent
         held.Transform.Position = new(isSmall ? worldPostion - new Vector2(0, SmallObjectDrop) : corner, held.Transform.Position.Z);
         Vector2 probe = isSmall ? worldPostion : corner + new Vector2(0, LargeObjectProbe);
         if (MapMgr.GetMapGrid(new Vector3(probe, 0)) is { } below && MapMgr.CheckAreaIntheBoundary(below.Data.Point, held.Data.Area)) currentMapGrid = below;
-        if (currentMapGrid is null || currentMapGrid == moveMapGrid || !CheckCanMoveTo(held) || currentMapGrid == moveMapGrid) return;
-        if (moveMapGrid is not null) MapMgr.DragEndChangePosition();
-        moveMapGrid = changeMapGrid = currentMapGrid;
-        if (CheckCanBePlace(held)) lastEffectiveArea = currentMapGrid;
-        MoveOutlines(held, currentMapGrid.Data.Point);
-        MapMgr.DragStartChangePosition(held, currentMapGrid);
+        if (currentMapGrid is null || currentMapGrid == moveMapGrid || !JugeObjectMove(held)) return;
+        if (held.Data.IsWall) LinkWallNode(held.Data.Id, currentMapGrid, ignoreList);
     }
 
     public void DragEnd(Vector2 worldPostion)
@@ -109,7 +106,7 @@ public sealed partial class DragObjectMgr : BindableComponent
         if (followed) Drop(held, worldPostion);
         dragObject = dragEndObject = null;
         PoolMgr_OutLine.RecycleAllOutline();
-        PoolMgr_ObjectTip.HideAllObjectTip(ObjectTipEnum.ObjectDragTip);
+        DrawDragTipOutLine();
     }
 
     /// <summary>A second finger touches something else: the object goes back to its cell.</summary>
@@ -128,6 +125,7 @@ public sealed partial class DragObjectMgr : BindableComponent
     {
         MapObject? held = dragObject;
         bool followed = startResponse;
+        PoolMgr_WallLinkForDrag.RecycleAllWallLinkForDrag();
         dragObject = dragEndObject = null;
         dragStart = startResponse = false;
         if (held?.Data is null || !followed) return;
@@ -194,6 +192,7 @@ public sealed partial class DragObjectMgr : BindableComponent
 
         held.Data.mapObjectPos = held.EntityTransform.LocalPosition;
         MapMgr.SwitchStatus(held, StatusName.Idle);
+        PoolMgr_WallLinkForDrag.RecycleAllWallLinkForDrag();
         dragEndObject = null;
         if (held.Data.IsDetached) return;
         if (moveMapGrid is not { } target)

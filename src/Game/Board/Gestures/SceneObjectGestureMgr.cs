@@ -135,7 +135,7 @@ public sealed class SceneObjectGestureMgr : Component
 
     void OnFingerUp(FingerMgrOperation operation, GestureEvent finger)
     {
-        if (!hasMoved && finger.Selection?.Get<MapObject>() is { Data.IsClound: true } cloud) MapMgr.PlayCloudClickAnimation(cloud);
+        if (!hasMoved && finger.Selection?.Get<MapObject>() is { Data.IsClound: true } cloud) ClickObjectMgr.PlayMapCloudClickAnimation(cloud);
         if (operation == FingerMgrOperation.OperationObject)
         {
             if (finger.Selection is not null && PressUpTimeInterval < PRESS_UP_TIME) clickMgr.ClickObject(PlaceOf(finger), selectMapObject);

@@ -36,13 +36,9 @@ public sealed partial class MapMgr
             }
             else
             {
-                if (GameMgr.CurrentState == GameState.DefensiveScene)
-                {
-                    TakeOutEntity(mapObject);
-                    OnClickMoveRefreshALL(mapObject);
-                }
-
                 SetMapObjectEntityEnterGrid(mapObject, targetGrid, checkList);
+                // Not before: the rings beside it would grow over cells that it still needs.
+                if (GameMgr.CurrentState == GameState.DefensiveScene) OnClickMoveRefreshALL(mapObject);
                 if (mapObject.Data is { IsExistWall: true })
                 {
                     RefreshSingleObjectRoundWall(mapObject, 1);

@@ -3,6 +3,9 @@ namespace Ravok.Game;
 // Walls join the walls beside them; a moved one leaves its neighbours and finds new ones.
 public sealed partial class MapMgr
 {
+    /// <summary>Walls join only those right beside them.</summary>
+    public const int WALL_CHECK_DISCTANCE = 1;
+
     public static readonly List<MapObject> wallEntityList = [], wallLineEntityList = [], findWallList = [];
 
     /// <summary>Objects with a ring of wall around them.</summary>
@@ -29,9 +32,10 @@ public sealed partial class MapMgr
         List<MapObject> unlinked = action ? [] : [mapObject];
         foreach (MapGrid grid in mapObject.StaticMapGridList)
         {
-            foreach (Point side in grid.Data.Point.Surrounded4List)
+            WallLinkFind search = new(mapObject.StaticMapGridList[0], WALL_CHECK_DISCTANCE, ignoreList, WallLinkDerEnum.Null);
+            foreach (MapGrid cell in search.FindNextWallNode(grid, mapObject.Data.Id % 100, false).Walls.Values)
             {
-                if (GetMapGrid(side) is not { Data.state: MapGridState.Unlocked, Entity: { Data.IsWall: true } wall } cell || ignoreList?.Contains(cell) == true) continue;
+                MapObject wall = cell.Entity!;
                 if (!action && !unlinked.Contains(wall)) unlinked.Add(wall);
                 if (mapObject.Data.IsWall) wall.InitWall();
             }
@@ -57,22 +61,17 @@ public sealed partial class MapMgr
 
     public static void RemoveTakeOutWall()
     {
-        foreach (MapObject copy in willRefreshWallList) CopyMapObjectPropertiesModel.RecycleOneMapobject(copy);
+        foreach (MapObject copy in willRefreshWallList)
+        {
+            copy.SetMapObjectColorAlpa(1);
+            CopyMapObjectPropertiesModel.RecycleOneMapobject(copy);
+        }
+
         willRefreshWallList.Clear();
     }
 
-    /// <summary>Before a click sends a building elsewhere: its own ring goes, and the rings that it left gaps in close.</summary>
-    public static void OnClickMoveRefreshALL(MapObject clickMapObject)
-    {
-        List<MapObject> others = [];
-        foreach (MapObject piece in wallEntityList.ToArray())
-        {
-            if (piece.WallBelongMapObject == clickMapObject) RemoveEntity(piece);
-            else if (piece.WallBelongMapObject is { } owner && !others.Contains(owner)) others.Add(owner);
-        }
-
-        foreach (MapObject owner in others) RefreshSingleObjectRoundWall(owner, 1);
-    }
+    /// <summary>A click has sent a building elsewhere: its old ring goes, and the rings that it left gaps in close.</summary>
+    public static void OnClickMoveRefreshALL(MapObject clickMapObject) => LeaveRing(clickMapObject, 1);
 
     /// <returns>Walls to join again after the move.</returns>
     static List<MapObject> UnlinkForClickMove(MapObject mapObject)
@@ -97,7 +96,11 @@ public sealed partial class MapMgr
     /// <summary>The copies that a drag has shown give way to the real walls.</summary>
     public static void RebuildWalls()
     {
+        // No ring brings these back.
+        List<(Point Cell, int Id)> alone = [.. willRefreshWallList.Where(copy => copy.WallBelongMapObject is null).Select(copy => (copy.StaticPos, copy.Data.Id))];
         RemoveTakeOutWall();
+        foreach ((Point cell, int id) in alone)
+            if (GetEntity(cell) is null) AddEntity(cell, id);
         RefreshAllObjectRoundWall();
     }
 }

@@ -61,6 +61,7 @@ public static partial class CopyMapObjectPropertiesModel
             to.Transform.LocalScale = from.Transform.LocalScale;
         }
 
+        if (copy.Data.IsWall) copy.SetWallPerformance();
         return copy;
     }
 

@@ -10,7 +10,7 @@ public sealed partial class MapObject
     static readonly (int Neighbour, int Order)[] wallSides = [(1, -1), (4, 1), (8, -1), (2, 1)];
 
     /// <summary>The cells that a piece between two walls joins.</summary>
-    readonly List<MapGrid> linkMapObject = [];
+    public readonly List<MapGrid> linkMapObject = [];
 
     List<SpriteRenderer> wallAroundSpriteList = [];
 
@@ -55,6 +55,13 @@ public sealed partial class MapObject
     public void HideAllAround()
     {
         foreach (SpriteRenderer side in wallAroundSpriteList) side.Object.Active = false;
+    }
+
+    /// <param name="sides">Up 1, down 2, left 4, right 8.</param>
+    public void HideAround(int sides)
+    {
+        for (int i = 0; i < wallAroundSpriteList.Count; i++)
+            if ((wallSides[i].Neighbour & sides) != 0) wallAroundSpriteList[i].Object.Active = false;
     }
 
     /// <summary>Half transparent while the player does something with it.</summary>
