@@ -35,7 +35,16 @@ public class Toggle : Control, IPointerDown, IPointerUp, IPointerClick
         }
     }
 
-    public void OnPointerDown(PointerEvent e) => SetHeld(CanInteract);
+    /// <summary>Plays the press sounds of all toggles; set once by the game.</summary>
+    public static Action<Toggle>? Pressed;
+
+    static Toggle() => StaticState.OnReset(() => Pressed = null);
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        SetHeld(CanInteract);
+        if (CanInteract) Listeners.Call(Pressed, this);
+    }
 
     public void OnPointerUp(PointerEvent e) => SetHeld(false);
 

@@ -22,6 +22,7 @@ public sealed class SoundMgr : Component
     {
         foreach (SoundGameData sound in soundDatas) gameDataDic[sound.id] = sound;
         Button.Pressed = PlayClickButtonSound;
+        Toggle.Pressed = _ => Instance?.Play(SoundDataEnum.sfx_ui_button_2);
     }
 
     public QZAudioSource? Play(SoundDataEnum sound, float fadeinTime = 0) => Play((int)sound, fadeinTime);
