@@ -1,17 +1,119 @@
 namespace Ravok.Game;
 
-/// <summary>Shows the first great ruin of its kind; opened with its table id.</summary>
-public sealed partial class GainGreatRuinsMiracleUICtrl : UIBase
+/// <summary>Announces a great ruin; opened with it or with its table id. When it has closed, the village shows what the ruin changes.</summary>
+public sealed class GainGreatRuinsMiracleUICtrl : UIBase
 {
-    [Authored] public Button closeButton = null!;
+    const float frameTime = 1 / 30f;
+    const string LightIn = "in", LightIdle = "idle", LightOut = "out";
 
-    int newId;
+    GainGreatRuinsMiracleView view = null!;
+    int newId = 311005;
+    MapObjectTableData? tableData;
+    LootConvertTableData? lootConvert;
+    readonly List<Sequence> sequenceList = [];
 
-    public override void OnCreate() => closeButton.Clicked += () =>
+    public override void OnCreate()
     {
-        UIMgr.HideUI(this);
-        MapMgr.MoveCameraToGreatRuins(newId);
-    };
+        view = Get<GainGreatRuinsMiracleView>()!;
+        view.collectTitleText.SetText(228000002);
+        view.desTitleText.SetText(228000004);
+        view.desText.SetText(228000005);
+        view.tipTitleText.SetText(228000006);
+        view.tipText.SetText(228000007);
+        view.closeButtonText.SetText(228000008);
+        view.closeButton.Clicked += OnCloseButtonClick;
+        view.panelSkeletonGraphic.Puppet.Complete += PanelCompletedHandler;
+        view.topSkeletonGraphic.Puppet.Complete += _ => view.topSkeletonGraphic.Object.Active = false;
+    }
 
-    public override void OnShow(object? param) => newId = param as int? ?? 0;
+    public override void OnShow(object? param)
+    {
+        newId = param switch
+        {
+            MapObject ruin => ruin.Data.Id,
+            int id => id,
+            _ => newId,
+        };
+        ClearSequences();
+        view.closeButton.Interactable = false;
+        Play(view.panelSkeletonGraphic);
+        Play(view.topSkeletonGraphic);
+        FadeContentIn();
+        Fill();
+
+        static void Play(PuppetGraphic light)
+        {
+            light.Object.Active = true;
+            light.Puppet.ClearTracks();
+            light.Puppet.Play(0, LightIn, false);
+        }
+    }
+
+    public void OnCloseButtonClick()
+    {
+        view.closeButton.Interactable = false;
+        view.panelSkeletonGraphic.Puppet.Play(0, LightOut, false);
+        view.contentCanvasGroup.Alpha = 1;
+        sequenceList.Add(Tweens.Sequence().Insert(4 * frameTime, view.contentCanvasGroup.FadeTo(0, 5 * frameTime)));
+    }
+
+    void PanelCompletedHandler(PuppetEntry entry)
+    {
+        if (entry.Clip == LightIn)
+        {
+            view.panelSkeletonGraphic.Puppet.Play(0, LightIdle, true);
+            view.closeButton.Interactable = true;
+        }
+        else if (entry.Clip == LightOut)
+        {
+            UIMgr.HideUI(this);
+            MapMgr.MoveCameraToGreatRuins(newId);
+            ClearSequences();
+        }
+    }
+
+    void FadeContentIn()
+    {
+        view.contentCanvasGroup.Alpha = 1;
+        view.titleText.Alpha = 0;
+        Sequence fading = Tweens.Sequence().Insert(10 * frameTime, view.titleText.FadeTo(1, 5 * frameTime));
+        foreach ((WidgetGroup part, int start, int length) in (ReadOnlySpan<(WidgetGroup, int, int)>)
+        [
+            (view.leftIconCanvas, 24, 8), (view.middleIconCanvas, 45, 5), (view.rightIconCanvas, 52, 5),
+            (view.collectTextBgCanvas, 49, 8), (view.desTextBgCanvas, 50, 8), (view.tipTextBgCanvas, 57, 8),
+        ])
+        {
+            part.Alpha = 0;
+            fading.Insert(start * frameTime, part.FadeTo(1, length * frameTime));
+        }
+        sequenceList.Add(fading);
+    }
+
+    void Fill()
+    {
+        tableData = TableDataMgr.GetSingleMapObjectTableData(newId);
+        if (tableData is null) return;
+        lootConvert = TableDataMgr.GetSingleLootConvertTableData(tableData.objectType);
+        view.titleText.Text = string.Format(L10Mgr.GetText(228000001), L10Mgr.GetText(tableData.name));
+        view.collectText.SetText(tableData.describe);
+        view.ruinsMiracleIcon.Sprite = view.desIcon.Sprite = view.desIcon2.Sprite = SpriteAtlasUtil.GetObjectIcon(newId, false);
+        if (lootConvert is null) return;
+
+        List<SImage> outputs = view.outPutTransform.Object.AllBelow<SImage>();
+        for (int i = 0; i < outputs.Count; i++)
+        {
+            outputs[i].Object.Active = i < lootConvert.outputDisplay.Length;
+            if (i < lootConvert.outputDisplay.Length) outputs[i].Sprite = SpriteAtlasUtil.GetObjectIcon(lootConvert.outputDisplay[i], false);
+        }
+        view.tipIcon.Sprite = FirstOf(lootConvert.id);
+        view.tipIcon2.Sprite = FirstOf(lootConvert.convertItem);
+
+        static Sprite? FirstOf(int type) => TableDataMgr.GetObjectsByType(type) is [var first, ..] ? SpriteAtlasUtil.GetObjectIcon(first.id, false) : null;
+    }
+
+    void ClearSequences()
+    {
+        foreach (Sequence sequence in sequenceList) sequence.Kill(true);
+        sequenceList.Clear();
+    }
 }
