@@ -134,8 +134,8 @@ public sealed class Texture : EngineObject
     {
         try
         {
-            using PixelMemory pixels = coverage ? new(Width * Height) : decoding is not null ? decoding.GetAwaiter().GetResult() : Prepare();
-            id = graphics.CreateTexture(Width, Height, coverage, pixels.Bytes);
+            using PixelMemory? pixels = coverage ? null : decoding is not null ? decoding.GetAwaiter().GetResult() : Prepare();
+            id = graphics.CreateTexture(Width, Height, coverage, pixels is null ? [] : pixels.Bytes);
             owner = graphics;
             if (file is not null) onGpu.Add(new(this));
         }

@@ -6,7 +6,7 @@ namespace Ravok.Engine;
 public interface IGraphics
 {
     /// <summary>
-    /// Makes a texture of RGBA pixels (four bytes each, all its halves behind it) or of coverage (one byte each, no halves), top row first.
+    /// Makes a texture of RGBA pixels (four bytes each, top row first, all its halves behind it), or an empty one for coverage, without halves.
     /// </summary>
     uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels);
 

@@ -111,8 +111,10 @@ sealed unsafe class RaylibGraphics : IGraphics
     public uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels)
     {
         Rlgl.ActiveTextureSlot(0);
+        // Memory that nobody has written to costs next to nothing, unlike an array.
+        using PixelMemory? empty = coverage ? new(width * height * 2) : null;
         uint id;
-        fixed (byte* data = coverage ? Doubled(pixels) : pixels)
+        fixed (byte* data = empty is null ? pixels : empty.Bytes)
             id = Rlgl.LoadTexture(data, width, height, coverage ? PixelFormat.UncompressedGrayAlpha : PixelFormat.UncompressedR8G8B8A8, coverage ? 1 : Mipmaps.Count(width, height));
         Rlgl.TextureParameters(id, MagFilter, Linear);
         Rlgl.TextureParameters(id, MinFilter, coverage ? Linear : LinearMipLinear);
