@@ -19,26 +19,29 @@ public class BoardTests
     {
         using Home home = new();
         using ScriptedPlayer player = home.NewPlayer();
-        uint egg = player.Login().On(7, 8)!.OnlyId;
+        Network.GetLoginDataResponse first = player.Login();
+        ((int X, int Y) nest, (int X, int Y) coin) = (first.Where(Egg)[0], first.Where(Coin)[0]);
+        if (first.Where(Pebble) is not [var left, var middle, var right, ..]) throw new InvalidOperationException("The first land has no three pebbles.");
+        uint egg = first.On(nest)!.OnlyId;
 
         // An egg and a pebble change places, then three pebbles become a stone that holds another.
-        player.Report(MoveObject, new Network.MoveObjectEvent { MoveList = { Move(Egg, 7, 8, 7, 5), Move(Pebble, 7, 5, 7, 8) } });
+        player.Report(MoveObject, new Network.MoveObjectEvent { MoveList = { Move(Egg, nest, right), Move(Pebble, right, nest) } });
         player.Report(MergeObject, new Network.MergeObjectEvent
         {
-            RemoveList = { At(5, 6, Pebble), At(6, 5, Pebble), At(7, 8, Pebble) },
-            AddObject = { Thing(Stone, 6, 5) },
+            RemoveList = { At(left, Pebble), At(middle, Pebble), At(nest, Pebble) },
+            AddObject = { Thing(Stone, middle.X, middle.Y) },
             Stock = { { Pebble, 2 } },
             AddExp = 3,
             Reward = { Of(Diamond, 4) },
         });
-        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(8, 4, Coin), Price = Of(Money, 1) });
+        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(coin, Coin), Price = Of(Money, 1) });
         player.Settle();
         home.Restart();
 
         Network.GetLoginDataResponse village = player.Login();
-        Assert.Equal(egg, village.On(7, 5)!.OnlyId);
-        Assert.Equal(((uint)Stone, 2u), (village.On(6, 5)!.Id, village.On(6, 5)!.Stock.Data[Pebble]));
-        Assert.All([village.On(5, 6), village.On(7, 8), village.On(8, 4)], Assert.Null);
+        Assert.Equal(egg, village.On(right)!.OnlyId);
+        Assert.Equal(((uint)Stone, 2u), (village.On(middle)!.Id, village.On(middle)!.Stock.Data[Pebble]));
+        Assert.All([village.On(left), village.On(nest), village.On(coin)], Assert.Null);
         Assert.Equal((501, 54), (village.Gold(), village.Game.Material.Diamond));
         // The stone was new to the player, and such things teach something themselves.
         Assert.True(village.Game.Material.Exp >= 3);
@@ -115,11 +118,11 @@ public class BoardTests
         const int FirstBlock = 101, Creature = 520302;
         using Home home = new();
         using ScriptedPlayer player = home.NewPlayer();
-        player.Login();
+        (int X, int Y)[] eggs = player.Login().Where(Egg)[..3];
         player.Report(UnlockTerrain, new Network.UnlockTerrainEvent { Id = FirstBlock, List = { Thing(Stone, 12, 5), new Network.ObjectInfo { Coordinate = At(12, 6, 0) } } });
         player.Report(MergeObject, new Network.MergeObjectEvent
         {
-            RemoveList = { At(7, 8, Egg), At(8, 8, Egg), At(9, 7, Egg) },
+            RemoveList = { At(eggs[0], Egg), At(eggs[1], Egg), At(eggs[2], Egg) },
             AddMonster = { new Data.AddSingleMonster { Monster = new Data.SingleMonster { MonsterId = Creature, Attribute = new Data.MonsterAttribute { OnlyId = 7 } }, AddAp = 12 } },
         });
 
@@ -128,7 +131,7 @@ public class BoardTests
         Assert.Equal((uint)Stone, village.On(12, 5)!.Id);
         Assert.Equal([7u], village.Game.Monster.List[Creature].List.Keys);
         Assert.Equal(62, village.ActionPower());
-        Assert.Null(village.On(7, 8));
+        Assert.All(eggs, cell => Assert.Null(village.On(cell)));
     }
 
     sealed class Beginner : IOutputProgress

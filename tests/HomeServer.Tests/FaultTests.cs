@@ -15,8 +15,8 @@ public class FaultTests
     {
         using Home home = new();
         using ScriptedPlayer player = home.NewPlayer();
-        player.Login();
-        Network.SaleObjectEvent sale = new() { SaleObject = At(5, 6, Pebble) };
+        (int X, int Y)[] pebbles = player.Login().Where(Pebble);
+        Network.SaleObjectEvent sale = new() { SaleObject = At(pebbles[0], Pebble) };
         byte[] frame = player.FrameOf(SaleObject, sale, player.ReportFlow);
         player.Report(SaleObject, sale);
         player.Settle();
@@ -24,7 +24,7 @@ public class FaultTests
         Assert.Equal(501, player.Login().Gold());
 
         // One that skips a number would leave a hole for good: the line ends, and the game begins again where the server stands.
-        player.Send(player.FrameOf(SaleObject, new Network.SaleObjectEvent { SaleObject = At(6, 5, Pebble) }, player.ReportFlow + 2));
+        player.Send(player.FrameOf(SaleObject, new Network.SaleObjectEvent { SaleObject = At(pebbles[1], Pebble) }, player.ReportFlow + 2));
         Assert.True(player.IsCutOff());
         Assert.Equal(501, player.Login().Gold());
     }
@@ -46,14 +46,14 @@ public class FaultTests
     {
         using Home home = new();
         using ScriptedPlayer player = home.NewPlayer();
-        player.Login();
-        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(5, 6, Pebble) });
+        (int X, int Y)[] pebbles = player.Login().Where(Pebble);
+        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(pebbles[0], Pebble) });
         player.Settle();
         string save = Directory.GetFiles(home.Folder, "*.village", SearchOption.AllDirectories).Single();
         player.Hang();
         long whole = new FileInfo(save).Length;
         player.Login();
-        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(6, 5, Pebble) });
+        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(pebbles[1], Pebble) });
         player.Settle();
         home.Restart(() =>
         {
@@ -64,8 +64,7 @@ public class FaultTests
         // The game has its receipt and will not report again: one sale is gone, but nothing else.
         Network.GetLoginDataResponse village = player.Login();
         Assert.True(new FileInfo(save).Length >= whole);
-        Assert.Null(village.On(5, 6));
-        Assert.NotNull(village.On(6, 5));
+        Assert.Equal(pebbles[1..], village.Where(Pebble));
         Assert.Equal(501, village.Gold());
     }
 
@@ -94,7 +93,7 @@ public class FaultTests
     {
         using Home home = new();
         using ScriptedPlayer player = home.NewPlayer(), vandal = home.NewPlayer();
-        player.Login();
+        (int X, int Y) pebble = player.Login().Where(Pebble)[0];
         vandal.Login();
         Random chance = new(1);
         byte[] valid = vandal.FrameOf(MergeObject, new Network.MergeObjectEvent { AddObject = { Thing(Pebble, 4, 4) } }, 1);
@@ -115,9 +114,9 @@ public class FaultTests
         }
 
         // Absurd but readable requests are answered, and the player plays on.
-        player.Report(MoveObject, new Network.MoveObjectEvent { MoveList = { Move(Pebble, 5, 6, 900, 900), Move(1, 2, 3, 4, 5) } });
+        player.Report(MoveObject, new Network.MoveObjectEvent { MoveList = { Move(Pebble, pebble, (900, 900)), Move(1, 2, 3, 4, 5) } });
         player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(99, 4, 4) } });
-        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(5, 6, Pebble) });
+        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(pebble, Pebble) });
         Assert.Equal(501, player.Login().Gold());
     }
 

@@ -47,13 +47,13 @@ sealed class Soak
     public Soak(ISoakPlayer player, Action breakServer, int seed)
     {
         (this.player, this.breakServer, chance) = (player, breakServer, new Random(seed));
-        player.Login();
+        Network.GetLoginDataResponse village = player.Login();
         player.Report(RefreshDailyTask, new Network.RefreshDailyTaskEvent { TaskItem = { { Errand, new Data.TaskItem() } } });
-        // Cells of the first land that nothing covers.
+        // Cells of the first land that are free.
         for (int x = 4; x < 7; x++)
         {
             for (int y = 4; y < 7; y++)
-                if ((x, y) is not ((5, 6) or (6, 5))) free.Add((x, y));
+                if (village.On(x, y) is null) free.Add((x, y));
         }
     }
 
