@@ -34,7 +34,7 @@ public sealed class LootBook
     public int ZeroStarMiracle(int type) => zeroStarMiracles.GetValueOrDefault(type);
 
     /// <summary>Id of the type's highest object, its levels being numbered from 1.</summary>
-    public int TopObject(int type) => type * 100 + levelCounts.GetValueOrDefault(type);
+    public int GetItemTypeMaxLevelItemId(int type) => type * 100 + levelCounts.GetValueOrDefault(type);
 
     /// <summary>What a fixed output hands out in turn.</summary>
     public IReadOnlyList<int> Cycle(int id) =>

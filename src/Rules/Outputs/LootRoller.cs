@@ -126,7 +126,7 @@ public sealed class LootRoller(LootBook book, IOutputProgress progress, GoRandom
 
     protected override bool IsMapUnlocked(int mapId) => progress.MapIsUnlock(mapId);
 
-    protected override bool IsComplete(int type) => progress.IsUnlocked(book.TopObject(type));
+    protected override bool IsComplete(int type) => progress.IsUnlocked(book.GetItemTypeMaxLevelItemId(type));
 
     protected override bool HasMiracle(int type) => book.ZeroStarMiracle(type) is > 0 and int miracle && progress.IsUnlocked(miracle);
 

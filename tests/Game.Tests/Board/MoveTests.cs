@@ -111,18 +111,30 @@ public class MoveTests : PlayTest
         Settle();
         Assert.Equal(wood, At(3, 0));
         AssertAllInPlace();
+    }
 
-        static void Tap(MapObject? below, int x)
-        {
-            GestureEvent touch = new() { Position = Screen(x), Selection = below?.Object };
-            GestureBaseMgr.Instance.OnFingerDown(touch);
-            GestureBaseMgr.Instance.OnFingerUp(touch);
-        }
+    [Fact]
+    public void Only_two_quick_taps_on_the_same_object_are_a_double_tap()
+    {
+        Open("____");
+        MapObject wood = Put(Wood, 0, 0), other = Put(Wood, 1, 0);
+        int count = 0;
+        DoubleClickMgr.Instance.Event_DoubleClick += (_, _) => count++;
+        foreach (MapObject? tapped in new[] { wood, other, wood, null, wood }) Tap(tapped, 0);
+        Loop.Advance(0.5f);
+        Tap(wood, 0);
+        Assert.Equal(0, count);
+        // A third tap begins anew.
+        Tap(wood, 0);
+        Tap(wood, 0);
+        Assert.Equal(1, count);
+    }
 
-        static Vector2 Screen(int x)
-        {
-            Vector3 place = ScreenGestureTool.Instance.MapCamera.WorldToScreen(MapMgr.GetGridPostion_Center(x, 0));
-            return new(place.X, place.Y);
-        }
+    static void Tap(MapObject? below, int x)
+    {
+        Vector3 place = ScreenGestureTool.Instance.MapCamera.WorldToScreen(MapMgr.GetGridPostion_Center(x, 0));
+        GestureEvent touch = new() { Position = new(place.X, place.Y), Selection = below?.Object };
+        GestureBaseMgr.Instance.OnFingerDown(touch);
+        GestureBaseMgr.Instance.OnFingerUp(touch);
     }
 }

@@ -51,14 +51,17 @@ public sealed class AdvancedlandTipComponent : BindableComponent
         SealUnlockConditionUICtrl.tableData = tableData!;
         UIMgr.ShowUI<SealUnlockConditionUICtrl>();
         GameAnalysisMgr.GameAnalysisMethod(LockTouched, tableData!.id);
-        Report(18);
+        ClickHighAreaHandler();
     }
 
     void ShowOffer()
     {
         UIMgr.ShowUI<BuyHighAreaUICtrl>(tableData);
-        Report(18);
+        ClickHighAreaHandler();
     }
+
+    /// <summary>Whatever the sign says, the player has shown interest.</summary>
+    public void ClickHighAreaHandler() => Report(18);
 
     /// <summary>Each of these lands has three events of its own: looked at, to be bought, bought.</summary>
     void Report(int first)

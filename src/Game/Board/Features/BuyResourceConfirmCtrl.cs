@@ -40,6 +40,14 @@ public sealed class BuyResourceConfirmCtrl : BindableComponent
         ConfirmBubbles.LookAt(this);
     }
 
+    public void OnCostBtnClick() => ComUtil.CheckSuppliesInsufficient(costArticle, CheckComsueSuppliesHandler);
+
+    public void OnOpenBoxBtnClick()
+    {
+        Event_OpenBoxBtnClickHandler?.Invoke();
+        RecyclySecondaryConfirmCtrl();
+    }
+
     /// <summary>Answers the check of the player's supplies. The bubble may have closed meanwhile.</summary>
     public void CheckComsueSuppliesHandler(bool result, int costCount, int diamondCount)
     {
@@ -69,12 +77,8 @@ public sealed class BuyResourceConfirmCtrl : BindableComponent
 
     protected override void OnCreated()
     {
-        costBtn.Clicked += () => ComUtil.CheckSuppliesInsufficient(costArticle, CheckComsueSuppliesHandler);
-        openBoxBtn.Clicked += () =>
-        {
-            Event_OpenBoxBtnClickHandler?.Invoke();
-            RecyclySecondaryConfirmCtrl();
-        };
+        costBtn.Clicked += OnCostBtnClick;
+        openBoxBtn.Clicked += OnOpenBoxBtnClick;
         ConfirmBubbles.CloseOnTouch(this, () =>
         {
             // The answer of these windows needs the bubble.

@@ -29,6 +29,31 @@ public sealed class FreeResourceConfirmCtrl : BindableComponent
         ConfirmBubbles.LookAt(this);
     }
 
+    public void OnOpenResourceBtnClick()
+    {
+        if (mapObject is { Data: { } data } used)
+        {
+            mapObject = null;
+            if (data.ObjectType != MapObjectGameData.WoodType)
+            {
+                MapMgr.ClickOutput(used);
+            }
+            else
+            {
+                TaskMgr.UpdateTask(Config.TaskType.Activate, data.Id, 1);
+                MapMgr.UpgradeMapObject(used);
+            }
+        }
+
+        RecyclySecondaryConfirmCtrl();
+    }
+
+    public void OnOpenUIBtnClick()
+    {
+        if (mapObject is { Data: not null }) UIMgr.ShowUI<OpenTreasureChestUICtrl>(mapObject)?.RefreshFreeBtn();
+        RecyclySecondaryConfirmCtrl();
+    }
+
     /// <summary>Closes the bubble.</summary>
     public void RecyclySecondaryConfirmCtrl()
     {
@@ -39,8 +64,8 @@ public sealed class FreeResourceConfirmCtrl : BindableComponent
 
     protected override void OnCreated()
     {
-        openResourceBtn.Clicked += UseIt;
-        openUIBtn.Clicked += LookInto;
+        openResourceBtn.Clicked += OnOpenResourceBtnClick;
+        openUIBtn.Clicked += OnOpenUIBtnClick;
         ConfirmBubbles.CloseOnTouch(this, RecyclySecondaryConfirmCtrl, RecyclySecondaryConfirmCtrl);
         ObjectInfoBar.Event_OnClickFeedBtnHandler += CloseWithBar;
         ObjectInfoBar.Event_OnClickHandbookHandler += CloseWithBar;
@@ -95,31 +120,6 @@ public sealed class FreeResourceConfirmCtrl : BindableComponent
         goldText.Object.Active = isGold;
         content.Object.Active = !isGold;
         openUIBtn.Object.Active = hasWindow;
-    }
-
-    void UseIt()
-    {
-        if (mapObject is { Data: { } data } used)
-        {
-            mapObject = null;
-            if (data.ObjectType != MapObjectGameData.WoodType)
-            {
-                MapMgr.ClickOutput(used);
-            }
-            else
-            {
-                TaskMgr.UpdateTask(Config.TaskType.Activate, data.Id, 1);
-                MapMgr.UpgradeMapObject(used);
-            }
-        }
-
-        RecyclySecondaryConfirmCtrl();
-    }
-
-    void LookInto()
-    {
-        if (mapObject is { Data: not null }) UIMgr.ShowUI<OpenTreasureChestUICtrl>(mapObject)?.RefreshFreeBtn();
-        RecyclySecondaryConfirmCtrl();
     }
 }
 

@@ -13,6 +13,7 @@ public sealed class SceneObjectGestureMgr : Component
 
     public ClickObjectMgr clickMgr = null!;
     public DragObjectMgr dragMgr = null!;
+    public DoubleClickMgr doubleClickMgr = null!;
 
     /// <summary>Under the finger since it went down.</summary>
     MapObject? selectMapObject;
@@ -41,6 +42,7 @@ public sealed class SceneObjectGestureMgr : Component
     {
         Event_RemoveMapObject?.Invoke(mapObject);
         if (selectMapObject == mapObject) selectMapObject = null;
+        if (doubleClickMgr.CurrentSceneObject == mapObject) doubleClickMgr.CurrentSceneObject = null;
         if (!(clickMgr.CancelOperate(mapObject) | dragMgr.Forget(mapObject))) return;
         PoolMgr_OutLine.RecycleAllOutline();
         clickMgr.PressObject(default, null);
@@ -52,6 +54,7 @@ public sealed class SceneObjectGestureMgr : Component
         Instance = this;
         clickMgr = Object.GetOrAdd<ClickObjectMgr>();
         dragMgr = Object.GetOrAdd<DragObjectMgr>();
+        doubleClickMgr = Object.GetOrAdd<DoubleClickMgr>();
     }
 
     protected override void OnStarted()
@@ -76,6 +79,7 @@ public sealed class SceneObjectGestureMgr : Component
         if (operation != FingerMgrOperation.OperationObject)
         {
             clickMgr.PressObject(default, null);
+            doubleClickMgr.DoubleClick(default, null);
             selectMapObject = null;
         }
 
@@ -85,6 +89,7 @@ public sealed class SceneObjectGestureMgr : Component
         if (operation != FingerMgrOperation.OperationObject) return;
         Vector2 place = PlaceOf(finger);
         selectMapObject = hit?.Get<MapObject>();
+        doubleClickMgr.DoubleClick(place, selectMapObject);
         if (selectMapObject is null)
         {
             clickMgr.PressObject(place, null);

@@ -57,7 +57,9 @@ public sealed class ConfirmUseSyntheticStoneUI : UIBase
         judgeMergeList.Clear();
         judgeMergeList.AddRange((List<MapObject>)param[3]!);
         isMergeMiracl = (bool)param[4]!;
-        ShowTrade(judgeMergeList[1].Data, judgeMergeList.Count);
+        Show(mergeItem, judgeMergeList[1].Data.Id, judgeMergeList.Count - 1);
+        Show(stoneItem, MapObjectGameData.ObjectID_MS_SyntheticStone, 1);
+        JudgeIsUseSyntheticStone(judgeMergeList[1].Data, judgeMergeList.Count);
         panel.PlayUIAnimation(UIAnimationEnum.Appear);
     }
 
@@ -79,12 +81,11 @@ public sealed class ConfirmUseSyntheticStoneUI : UIBase
         Event_OnClickCallBack?.Invoke(confirmed, this, judgeMergeList);
     }
 
-    void ShowTrade(MapObjectGameData kind, int group)
+    /// <summary>Shows what comes out, and what the merge leaves over.</summary>
+    void JudgeIsUseSyntheticStone(MapObjectGameData kind, int group)
     {
         bool isSecondary = kind.IsSecondaryMiracle || kind.IsSecondaryGreatRuins;
         int results = isSecondary ? 1 : MergeRules.Outputs(group), kept = isSecondary ? group - MergeRules.NeedCount : MergeRules.Kept(group);
-        Show(mergeItem, kind.Id, group - 1);
-        Show(stoneItem, MapObjectGameData.ObjectID_MS_SyntheticStone, 1);
         Show(targetItem, TableDataMgr.GetSingleMergeEventTableData(kind.Id)!.targetId, results);
         // Of those who stay the stone is the first.
         Show(stoneItem2, MapObjectGameData.ObjectID_MS_SyntheticStone, Math.Min(kept, 1));

@@ -22,7 +22,7 @@ public sealed record DefenceRange(DefenceRangeKind Kind, float Outer, float Inne
             return new(DefenceRangeKind.Trap, (float)trap.triggerRange, (float)(TableDataMgr.GetSingleSkillTableData(trap.skillId?.FirstOrDefault() ?? 0)?.skillRange ?? 0));
         if (data is { CombatUnitType: CombatUnitEnum.Tower, TowerTableData: { } tower })
             return new(DefenceRangeKind.Tower, (float)tower.attackDistance, (float)tower.innerRadius, data.ObjectType == TowerWithBlindSpot);
-        return data.MonsterTableData is { } monster ? new(DefenceRangeKind.Monster, (float)monster.viewRadius, data.AttackDistance) : null;
+        return data.IsMonster ? new(DefenceRangeKind.Monster, mapObject.ViewRadius, data.AttackDistance) : null;
     }
 
     /// <summary>Around the middle of its cells, wherever the object goes.</summary>

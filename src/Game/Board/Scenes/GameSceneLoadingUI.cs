@@ -29,10 +29,7 @@ public sealed class GameSceneLoadingUI : UIBase
     /// <summary>The bar, until one of the loaders' boards is bound.</summary>
     public void ShowLoading(List<SceneLoaderBase> loaders)
     {
-        bool first = loaders.Exists(loader => loader is MergeSceneLoader);
-        textArea.Active = first;
-        m_AgeTipBtn.Object.Active = first;
-        loadingSliderRect.AnchoredPosition = new(0, first ? HighBar : LowBar);
+        CheckFirstLoading(loaders);
         SetLoaders(loaders, bar: true);
         ShowProgress(0);
     }
@@ -59,6 +56,15 @@ public sealed class GameSceneLoadingUI : UIBase
         if (!showLoading) return;
         int total = loaders.Sum(loader => loader.TotalLoadCount);
         ShowProgress(total == 0 ? 0 : (float)loaders.Sum(loader => loader.LoadedCount) / total);
+    }
+
+    /// <summary>Before the village is seen for the first time there is more to read.</summary>
+    void CheckFirstLoading(List<SceneLoaderBase> loaders)
+    {
+        bool first = loaders.Exists(loader => loader is MergeSceneLoader);
+        textArea.Active = first;
+        m_AgeTipBtn.Object.Active = first;
+        loadingSliderRect.AnchoredPosition = new(0, first ? HighBar : LowBar);
     }
 
     void ShowProgress(float share)

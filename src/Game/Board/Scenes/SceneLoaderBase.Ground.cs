@@ -55,6 +55,11 @@ public abstract partial class SceneLoaderBase
         return true;
     }
 
+    public void RefreshAllLand()
+    {
+        foreach (MapGrid grid in mapGrids!) RefreshTheLandTile(grid);
+    }
+
     /// <summary>Lets the land's edges follow the land around it.</summary>
     public void RefreshTheLandTile(MapGrid cell)
     {

@@ -152,7 +152,7 @@ public abstract partial class SceneLoaderBase
         Log.Info($"全{Name}物体创建完成，耗时:{sw.ElapsedMilliseconds}毫秒");
         sw.Stop();
         loadingMap = false;
-        foreach (MapGrid grid in mapGrids!) RefreshTheLandTile(grid);
+        RefreshAllLand();
         Event_CreateMapFinished?.Invoke(this);
         if (autoBind) BindToMapMgr();
     }
