@@ -50,7 +50,7 @@ sealed class VillageStart : ILoopDriver
         // Beside this library lies its program, however this process was started.
         ProcessStartInfo start = new(Path.ChangeExtension(typeof(VillageStart).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null), ["village", what, folder, $"{FrameCost.BareSprite}"]) { RedirectStandardOutput = true };
         // As ./play sets it.
-        start.Environment["DOTNET_GCgen0size"] = "0x2000000";
+        start.Environment["DOTNET_GCgen0size"] = "0x1000000";
         using Process process = Process.Start(start)!;
         List<string> rows = [];
         while (process.StandardOutput.ReadLine() is { } line)
