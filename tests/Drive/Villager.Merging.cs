@@ -11,7 +11,7 @@ sealed partial class Villager
     string? Merge()
     {
         List<List<MapObject>> kinds = [.. Things
-            .Where(thing => thing is { CanDrag: true, CanMerge: true, Data: { IsHaveMergeEvent: true, IsMSSyntheticStone: false } } && !MapMgr.IsBought(thing))
+            .Where(thing => thing is { CanDrag: true, CanMerge: true, Data: { IsHaveMergeEvent: true, IsMSSyntheticStone: false } } && !MapMgr.IsBought(thing) && PartInView(thing) is not null)
             .GroupBy(thing => thing.Data.Id).Select(kind => kind.ToList()).Where(kind => kind.Count >= MapMgr.MERGE_NEED_COUNT)
             .OrderByDescending(kind => kind.Count)];
         foreach (List<MapObject> kind in kinds)
@@ -29,6 +29,8 @@ sealed partial class Villager
         MapObject heart = kind.MinBy(thing => kind.Select(other => Distance(thing.StaticPos, other.StaticPos)).Order().Take(size).Sum())!;
         for (int tries = size + 2; tries > 0; tries--)
         {
+            // Carried past its kin, one may merge on the way.
+            if (kind.Where((thing, i) => thing.Data != before[i]).Any()) return IsGone();
             List<MapObject> group = Group(heart, kind);
             List<MapObject> strangers = [.. kind.Except(group).OrderBy(thing => Distance(thing.StaticPos, heart.StaticPos))];
             if (group.Count >= size)

@@ -52,7 +52,11 @@ sealed partial class Villager(Player hands)
         }
     }
 
-    public string TellDiary() => diary.Tell();
+    public string TellDiary()
+    {
+        string unseen = string.Join(", ", Things.Where(thing => PartInView(thing) is null).Select(thing => $"{NameOf(thing.Data)} at {thing.StaticPos}"));
+        return unseen.Length > 0 ? $"{diary.Tell()}\n  out of sight behind others: {unseen}" : diary.Tell();
+    }
 
     /// <summary>The best thing to do now; null when only waiting is left.</summary>
     string? Act() => CloseWindow() ?? OpenForest() ?? TakeGivenLand() ?? CatchDrifting() ?? Merge() ?? Empty() ?? Tap() ?? TakeSmallChange() ?? Feed() ?? Gather() ?? MakeRoom();
