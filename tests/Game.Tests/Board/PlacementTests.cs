@@ -21,6 +21,23 @@ public sealed class PlacementTests : BoardTest
     }
 
     [Fact]
+    public void New_things_lie_behind_a_large_tree_only_when_all_else_is_taken()
+    {
+        const int oak = 301701;
+        List<MapGrid> room = [];
+        MapObjectTableData wood = TableDataMgr.GetSingleMapObjectTableData(Wood)!;
+        Open("_.._", "..__", "__..", "__..");
+        MapMgr.AddEntity(0, 0, oak);
+        Assert.True(MapMgr.GetCanBePlaceGrids(new(2, 2), wood, room));
+        Assert.Equal(new Point(3, 2), room[0].Data.Point);
+        MapMgr.AddEntity(3, 2, Wood);
+        MapMgr.AddEntity(3, 3, Wood);
+        MapMgr.AddEntity(0, 3, Wood);
+        Assert.True(MapMgr.GetCanBePlaceGrids(new(0, 0), wood, room));
+        Assert.Equal(new Point(2, 2), room[0].Data.Point);
+    }
+
+    [Fact]
     public void An_object_owns_its_cells_until_it_moves_or_goes()
     {
         Open("_____", "_____", "_____", "_____");

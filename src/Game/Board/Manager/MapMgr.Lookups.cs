@@ -17,14 +17,22 @@ public sealed partial class MapMgr
         takenPoints.Clear();
         foreach (MapGrid grid in ignoreList ?? []) takenPoints.Add(grid.Data.Point);
         foreach (MapGrid grid in removeWallMapGridDic.Keys) takenPoints.Add(grid.Data.Point);
-        foreach (MapGrid anchor in SpiralOrder(point, tableData.area, currentSceneMapLoad.Width, currentSceneMapLoad.Height, radius))
-        {
-            resultList.Clear();
-            if (IsRoom(anchor.Data.Point)) return true;
-        }
+        bool isSmall = tableData.area is [1, 1];
+        List<MapGrid> anchors = SpiralOrder(point, tableData.area, currentSceneMapLoad.Width, currentSceneMapLoad.Height, radius);
+        return Find(outOfSight: false) || isSmall && Find(outOfSight: true);
 
-        resultList.Clear();
-        return false;
+        // Where the player would not see it, a small thing goes only when there is no other room.
+        bool Find(bool outOfSight)
+        {
+            foreach (MapGrid anchor in anchors)
+            {
+                resultList.Clear();
+                if ((!isSmall || IsOutOfSight(anchor.Data.Point) == outOfSight) && IsRoom(anchor.Data.Point)) return true;
+            }
+
+            resultList.Clear();
+            return false;
+        }
 
         bool IsRoom(Point anchor)
         {
@@ -41,6 +49,14 @@ public sealed partial class MapMgr
 
             return true;
         }
+    }
+
+    /// <summary>Right behind something large and tall.</summary>
+    static bool IsOutOfSight(Point cell)
+    {
+        const float mostOfAThing = 0.4f;
+        return GetEntity(cell - Point.one) is { topTransform: { } top } front && front.Data.Area != Point.one && front.StaticPos + front.Data.Area == cell
+            && top.Position.Y > GetGridPostion_Center(cell).Y + mostOfAThing;
     }
 
     public static bool GetCanBePlaceGrids(Point point, MapObjectTableData tableData, List<MapGrid> resultList) =>
