@@ -12,9 +12,6 @@ public sealed partial class MapMgr
 
     public static readonly List<MapObject> ruinsEntityList = [], fixedOutPutEntityList = [], showCollectTipList = [], showAttackRangeEntityList = [];
 
-    /// <summary>Cells where no attacker may be set down.</summary>
-    public static readonly List<Point> battleIgnoreGridList = [];
-
     /// <summary>A repair is on its way to the server.</summary>
     public static bool ruinsServerRepairing;
     public static bool showAttackRange;
@@ -29,10 +26,6 @@ public sealed partial class MapMgr
         battleIgnoreGridList.Clear();
         ruinsServerRepairing = showAttackRange = false;
     }
-
-    public static void ShowAllTerrain() { }
-
-    public static void ClearTowerLandObjectEntity() => battleIgnoreGridList.Clear();
 
     public static void CheckOutPutRegenerateObstacle() { }
 

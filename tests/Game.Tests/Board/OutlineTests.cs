@@ -77,4 +77,19 @@ public sealed class OutlineTests : PlayTest
         Loop.Advance(0.4f);
         Assert.Empty(Outlines);
     }
+
+    [Fact]
+    public void Cells_where_nobody_may_land_join_into_areas_with_one_border()
+    {
+        Put(Bow, 1, 1);
+        Put(Bow, 4, 1);
+        Put(Trap, 7, 7);
+        MapMgr.ShowAllTerrain();
+        Assert.Equal(7 * 4, MapMgr.battleIgnoreGridList.Count);
+        MapMgr.ShowBattleIgnoreGrid(0);
+        List<SpriteRenderer> pictures = [.. Shown<BattleIgnoreOutline>().SelectMany(cell => cell.Object.AllBelow<SpriteRenderer>()).Where(picture => picture.Enabled)];
+        Assert.Equal((7 * 4, 2 * (7 + 4)), (pictures.Count(picture => picture.Name == "ground"), pictures.Count(picture => picture.Name != "ground")));
+        MapMgr.HideBattleIgnoreGrid();
+        Assert.Empty(Shown<BattleIgnoreOutline>());
+    }
 }

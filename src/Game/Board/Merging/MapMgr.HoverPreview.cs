@@ -3,7 +3,7 @@ namespace Ravok.Game;
 // While an object hovers over a cell the board shows what a drop would do: the group leans together, strangers lean away.
 public sealed partial class MapMgr
 {
-    const float LeanTime = 0.2f, StrangerLean = 0.3f, MemberLean = 0.4f, LargeMemberLean = 0.8f;
+    const float DRAG_OFFSET_TIME = 0.2f, MOVE_OFFSET = 0.3f, MOVE_RATE = 0.4f, LargeMemberLean = 0.8f;
 
     /// <summary>From this size on a label counts the group.</summary>
     const int CountedGroup = 6;
@@ -37,11 +37,11 @@ public sealed partial class MapMgr
             if (member == tagertMapObject) continue;
             Tweens.Kill(member.Transform);
             Vector3 home = member.Data.IsDetached ? member.Transform.Position : HomeOf(member);
-            AnimMgr.InSituMovement(member.Transform, home, target, member.StaticPos, place, member.Data.Area == new Point(2, 2) ? LargeMemberLean : MemberLean);
+            AnimMgr.InSituMovement(member.Transform, home, target, member.StaticPos, place, member.Data.Area == new Point(2, 2) ? LargeMemberLean : MOVE_RATE);
             if (member.CurrentStatus != StatusName.MergeAnimation) SwitchStatus(member, StatusName.MergeAnimation);
         }
 
-        foreach (MapObject aside in resetPosList) aside.Transform.MoveTo(HomeOf(aside) - new Vector3(StrangerLean, 0, 0), LeanTime);
+        foreach (MapObject aside in resetPosList) aside.Transform.MoveTo(HomeOf(aside) - new Vector3(MOVE_OFFSET, 0, 0), DRAG_OFFSET_TIME);
         if (JudgeMergeList.Count >= CountedGroup) ShowMergeTip(tagertMapObject, place);
     }
 }

@@ -195,7 +195,7 @@ public sealed partial class MapMgr
         {
             dragOffsetList.AddRange(moveMapObjects);
             Vector3 aside = (GetWorld(mapGrid.Data.Point.Left) - GetWorld(mapGrid.Data.Point)) / 3;
-            foreach (MapObject occupant in dragOffsetList) occupant.Transform.MoveTo(HomeOf(occupant) + aside, LeanTime);
+            foreach (MapObject occupant in dragOffsetList) occupant.Transform.MoveTo(HomeOf(occupant) + aside, DRAG_OFFSET_TIME);
         }
 
         moveMapObjects.Clear();
@@ -204,7 +204,7 @@ public sealed partial class MapMgr
     public static void DragTagertLeftOffsetToNormol()
     {
         foreach (MapObject occupant in dragOffsetList)
-            if (occupant is { Data: not null, CurrentStatus: StatusName.Idle }) occupant.Transform.MoveTo(HomeOf(occupant), LeanTime);
+            if (occupant is { Data: not null, CurrentStatus: StatusName.Idle }) occupant.Transform.MoveTo(HomeOf(occupant), DRAG_OFFSET_TIME);
         dragOffsetList.Clear();
     }
 
