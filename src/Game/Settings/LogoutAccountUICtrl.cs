@@ -1,0 +1,65 @@
+using Google.Protobuf;
+
+namespace Ravok.Game;
+
+/// <summary>Deletes the account for good. The button that does it works only after a wait long enough to read what will be lost.</summary>
+public sealed class LogoutAccountUICtrl : UIBase
+{
+    const string WEB_SERVICE_DELETE = "/api/v1/account/delete";
+    const string WaitingButton = "button_grey", ReadyButton = "button_red";
+    const int ConfirmText = 210000093;
+    const float ConfirmWait = 10;
+
+    [Authored] public Transform background = null!;
+    [Authored] public Label title = null!, describe = null!, confirmButtonText = null!, cancelButtonText = null!;
+    [Authored] public Button confirmButton = null!, cancelButton = null!;
+    [Authored] public Image confirmImage = null!;
+
+    float timer;
+    bool canClick;
+
+    public override void OnCreate()
+    {
+        title.SetText(210000090);
+        describe.SetText(210000091);
+        confirmButtonText.SetText(ConfirmText);
+        cancelButtonText.SetText(210000092);
+        confirmButton.Clicked += OnConfirmButtonClick;
+        cancelButton.Clicked += OnCancelButtonClick;
+    }
+
+    public override void OnShow()
+    {
+        background.PlayUIAnimation(UIAnimationEnum.Appear);
+        canClick = false;
+        timer = ConfirmWait;
+        confirmImage.Sprite = SpriteAtlasUtil.LoadSprite(WaitingButton, AtlasDef.Share);
+    }
+
+    protected override void Update()
+    {
+        if (canClick) return;
+        timer -= Clock.UnscaledDelta;
+        if (timer > 0)
+        {
+            confirmButtonText.Text = $"{L10Mgr.GetText(ConfirmText)}({(int)timer})";
+            return;
+        }
+
+        confirmImage.Sprite = SpriteAtlasUtil.LoadSprite(ReadyButton, AtlasDef.Share);
+        confirmButtonText.SetText(ConfirmText);
+        canClick = true;
+    }
+
+    void OnConfirmButtonClick()
+    {
+        if (!canClick) return;
+        UIMgr.HideUI<LogoutAccountUICtrl>();
+        WebRequestUtil.Post(LaunchMgr.WebServerAddress + WEB_SERVICE_DELETE, new Network.DeleteAccountEvent { Token = PlayerModel.AccountData.token }.ToByteArray(), data =>
+        {
+            if (data.succeed) GameNetMgr.GameNetwork.CloseConnect(DisconnectionType.Logout);
+        });
+    }
+
+    void OnCancelButtonClick() => UIMgr.HideUI<LogoutAccountUICtrl>();
+}
