@@ -37,6 +37,13 @@ public static partial class ComUtil
         worldBlockList = null;
         objectInfoDic.Clear();
         skeletonDic.Clear();
+        CurrentGoldBar = null;
+        CurrentDiamondBar = null;
+        CurrentApBar = null;
+        CurrentBreakThroughBar = null;
+        CurrentFightTicketBar = null;
+        CurrentLotteryTicketBar = null;
+        CurrentExpBar = null;
     });
 
     /// <summary>Greys a picture out.</summary>

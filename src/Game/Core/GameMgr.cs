@@ -13,6 +13,7 @@ public sealed partial class GameMgr : Component
         stateLinkList.Clear();
         updateTimeTimer = 0;
         mergeSceneLoader = defensiveSceneLoader = fightingSceneLoader = visitMergeSceneLoader = visitDefensiveSceneLoader = null!;
+        Log.Received -= LogCallback;
     });
 
     public static LaunchTypeEnum LaunchType { get; set; }

@@ -141,7 +141,9 @@ public sealed partial class MapMgr : Component
         Instance = null!;
         MapEnabled = false;
         CanSwitch = isCanSpecialOffer = true;
-        BaseCampMapObject = GuildBuildMapObject = null;
+        BaseCampMapObject = GuildBuildMapObject = mergeSceneGuildObject = null;
+        placedGridList.Clear();
+        realTimeGridList.Clear();
         ResetRegistration();
         ResetMerging();
         ResetMoves();
