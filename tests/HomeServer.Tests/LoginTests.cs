@@ -20,6 +20,17 @@ public class LoginTests
     }
 
     [Fact]
+    public void The_last_minutes_before_the_server_ends_count_as_time_at_the_game()
+    {
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        home.Clock.Ahead += TimeSpan.FromMinutes(2);
+        home.Restart();
+        Assert.InRange(player.Login().Game.Extend.CumulativeOnlineTime, 120u, 180u);
+    }
+
+    [Fact]
     public void A_deleted_account_is_gone()
     {
         using Home home = new();

@@ -56,7 +56,13 @@ public sealed class Players(World world, string folder) : IDisposable
 
     public void Dispose()
     {
-        foreach (Player player in present.Values) player.Dispose();
+        foreach (Player player in present.Values)
+        {
+            // The last minutes at the game count too, and their connection ends only after this file.
+            if (player.Connection is { } line) player.Leave(line);
+            player.Dispose();
+        }
+
         present.Clear();
     }
 
