@@ -19,6 +19,8 @@ sealed partial class Player
             ("wait-text", 1 or 2) => WaitUntil(() => ShownTexts().Any(t => t.Contains(w[0])), Seconds(w, 1), $"nothing says \"{w[0]}\""),
             ("click", 1) => Click(w[0]),
             ("scroll", 3) => Scroll(w[0], new(Number(w[1]), Number(w[2]))),
+            ("click-at", 2) => ClickAt(Pixel(w, 0)),
+            ("drag-at", 4) => Drag(Pixel(w, 0), Pixel(w, 2)),
             ("look-at", 2) => At(() => GameDoor.ShowCell(Whole(w[0]), Whole(w[1]))),
             ("click-cell", 2) => ClickCell(Whole(w[0]), Whole(w[1])),
             ("drag-cell", 4) => DragCell(Whole(w[0]), Whole(w[1]), Whole(w[2]), Whole(w[3])),
@@ -197,6 +199,9 @@ sealed partial class Player
     static float Seconds(string[] words, int index) => words.Length > index ? Number(words[index]) : Patience;
 
     static float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float n) ? n : throw new LineFailed($"\"{word}\" is no number");
+
+    /// <summary>A point of the window's picture, as one reads it off a shot.</summary>
+    static Vector2 Pixel(string[] words, int index) => new(Number(words[index]), Devices.Window.Height - Number(words[index + 1]));
 
     static int Whole(string word) => int.TryParse(word, CultureInfo.InvariantCulture, out int n) ? n : throw new LineFailed($"\"{word}\" is no whole number");
 }
