@@ -42,7 +42,8 @@ public sealed class ThirdLevelTip : Component
     {
         if (canHide || !Object.Active) return;
         canHide = true;
-        Play(Tweens.Sequence().Append(canvasGroup.FadeTo(0, FadeTime)), Clear);
+        // Late, so that the line can be read nearly to its end.
+        Play(Tweens.Sequence().Append(canvasGroup.FadeTo(0, FadeTime).SetEase(Ease.InCubic)), Clear);
     }
 
     public void Clear()
