@@ -31,17 +31,34 @@ public class LoginTests
     }
 
     [Fact]
-    public void A_deleted_account_is_gone()
+    public void A_deleted_account_is_gone_and_its_neighbour_is_not()
     {
         using Home home = new();
-        using ScriptedPlayer player = home.NewPlayer();
+        using ScriptedPlayer player = home.NewPlayer(), neighbour = home.NewPlayer();
         player.Login();
-        ScriptedPlayer.Post<Network.DeleteAccountEvent>(home.Address + "/api/v1/account/delete", new Network.DeleteAccountEvent { Token = player.Token });
+        Network.GetLoginDataResponse village = neighbour.Login();
+        foreach (ScriptedPlayer writer in (ScriptedPlayer[])[player, neighbour])
+        {
+            Data.FeedbackData letter = new() { ContactDetails = "a@b.example", Content = $"Hello from {writer.UserId}\n你好" };
+            ScriptedPlayer.Post<Network.FeedbackResponse>(home.Address + "/api/v1/tool/feedback", new Network.FeedbackRequest { UserId = writer.UserId, Data = letter });
+        }
+        Assert.Throws<HttpRequestException>(() => Delete(""));
+        Assert.Equal(4, FilesOf(player).Length + FilesOf(neighbour).Length);
+
+        Delete(player.Token);
         player.Send(player.FrameOf(Cmd.GameSerCmd.GetGameInfo, new Network.DeleteAccountEvent(), 1));
         Assert.True(player.IsCutOff());
-        Assert.Empty(Directory.GetFiles(home.Folder, "*.village", SearchOption.AllDirectories));
         Assert.Throws<InvalidOperationException>(() => player.Login());
+        Assert.Empty(FilesOf(player));
+
+        home.Restart();
+        Assert.Equal(village.Game.Camp, neighbour.Login().Game.Camp);
+        string letters = File.ReadAllText(FilesOf(neighbour).Single(file => !file.EndsWith(".village")));
+        Assert.Equal($"Hello from {neighbour.UserId}\n你好", Data.FeedbackData.Parser.ParseJson(letters).Content);
         Assert.Empty(home.Log);
+
+        void Delete(string token) => ScriptedPlayer.Post<Network.DeleteAccountEvent>(home.Address + "/api/v1/account/delete", new Network.DeleteAccountEvent { Token = token });
+        string[] FilesOf(ScriptedPlayer owner) => Directory.GetFiles(home.Folder, owner.UserId + ".*", SearchOption.AllDirectories);
     }
 
     [Fact]

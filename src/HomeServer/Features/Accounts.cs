@@ -15,6 +15,7 @@ sealed class Accounts : IFeature
         {
             if (world.Players.Holder(request.Token) is not { } player) return null;
             world.Players.Delete(player);
+            Letters.Forget(world, player.Id);
             return new Network.DeleteAccountEvent();
         });
     }

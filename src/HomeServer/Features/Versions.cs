@@ -13,7 +13,6 @@ sealed class Versions : IFeature
         on.Get("/api/v1/tool/announcement", _ => WebReply.Message(new Network.GetAnnouncementResponse()));
         // The game reports what its players do; here nobody evaluates it.
         on.Post<Track.Track>("/track/report", (_, _) => new Track.Track());
-        on.Post<Network.FeedbackRequest>("/api/v1/tool/feedback", (_, _) => new Network.FeedbackResponse());
     }
 
     static Network.GetVersionControlResponse Version(World world)

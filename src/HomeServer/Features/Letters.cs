@@ -1,0 +1,25 @@
+using Google.Protobuf;
+
+namespace Ravok.HomeServer;
+
+/// <summary>What players write to the support. Whoever runs the server finds it in the folder "feedback": a file a player, a letter a line.</summary>
+sealed class Letters : IFeature
+{
+    public void Register(WebPages on) => on.Post<Network.FeedbackRequest>("/api/v1/tool/feedback", (world, request) =>
+    {
+        if (request.Data is not { Content.Length: > 0 } letter) return null;
+        string file = FileOf(world, request.UserId);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.AppendAllText(file, JsonFormatter.Default.Format(letter) + "\n");
+        return new Network.FeedbackResponse();
+    });
+
+    /// <summary>Letters hold addresses, so they go with the account.</summary>
+    public static void Forget(World world, uint player)
+    {
+        string file = FileOf(world, player);
+        if (File.Exists(file)) File.Delete(file);
+    }
+
+    static string FileOf(World world, uint player) => Path.Combine(world.Options.DataFolder, "feedback", $"{player}.jsonl");
+}
