@@ -1,3 +1,4 @@
+using System.Text;
 using Google.Protobuf;
 
 namespace Ravok.Game;
@@ -26,20 +27,31 @@ public sealed class ContactUsUICtrl : UIBase
         view.msgDesText.SetText(210000065);
         view.SubMitButtonText.SetText(210000066);
 
-        ContactPages pages = GameConfig.Config.contactPages;
-        view.contactFackeBookButton.Clicked += () => QZEngineCallNative.OpenNativeBrowser(pages.facebook);
-        view.contactTwitterButton.Clicked += () => QZEngineCallNative.OpenNativeBrowser(pages.twitter);
-        view.contactInstagramDesButton.Clicked += () => QZEngineCallNative.OpenNativeBrowser(pages.instagram);
+        view.contactFackeBookButton.Clicked += OnContactFackeBookButtonClick;
+        view.contactTwitterButton.Clicked += OnContactTwitterButtonClick;
+        view.contactInstagramDesButton.Clicked += OnContactInstagramDesButtonClick;
         view.contactEmailButton.Clicked += OnContactEmailButtonClick;
         view.subMitButton.Clicked += OnSubMitButtonClick;
-        view.closeEditorEmailButton.Clicked += HideLetter;
-        view.closeButton.Clicked += () => view.panel.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<ContactUsUICtrl>);
-        view.titleInputField.Filter = (text, index, added) => ComUtil.OnValidateInput(text, index, added, TITLE_MAX_LIMIT, true);
-        view.yourEmailInputField.Filter = (text, index, added) => ComUtil.OnValidateInput(text, index, added, EMAIL_MAX_LIMIT, false);
-        view.msgInputField.Filter = (text, index, added) => ComUtil.OnValidateInput(text, index, added, MSG_MAX_LIMIT, true);
+        view.closeEditorEmailButton.Clicked += OnCloseEditorEmailButtonClick;
+        view.closeButton.Clicked += OnCloseButtonClick;
+        view.titleInputField.Filter = OnTitleValidateInput;
+        view.yourEmailInputField.Filter = OnEmailValidateInput;
+        view.msgInputField.Filter = ONMsgValidateInput;
     }
 
     public override void OnShow() => view.panel.PlayUIAnimation(UIAnimationEnum.Appear);
+
+    static char OnTitleValidateInput(string text, int charIndex, char addedChar) => ComUtil.OnValidateInput(text, charIndex, addedChar, TITLE_MAX_LIMIT, true);
+
+    static char OnEmailValidateInput(string text, int charIndex, char addedChar) => ComUtil.OnValidateInput(text, charIndex, addedChar, EMAIL_MAX_LIMIT, false);
+
+    static char ONMsgValidateInput(string text, int charIndex, char addedChar) => ComUtil.OnValidateInput(text, charIndex, addedChar, MSG_MAX_LIMIT, true);
+
+    static void OnContactFackeBookButtonClick() => QZEngineCallNative.OpenNativeBrowser(GameConfig.Config.contactPages.facebook);
+
+    static void OnContactTwitterButtonClick() => QZEngineCallNative.OpenNativeBrowser(GameConfig.Config.contactPages.twitter);
+
+    static void OnContactInstagramDesButtonClick() => QZEngineCallNative.OpenNativeBrowser(GameConfig.Config.contactPages.instagram);
 
     void OnContactEmailButtonClick()
     {
@@ -56,7 +68,7 @@ public sealed class ContactUsUICtrl : UIBase
         }
 
         Request();
-        HideLetter();
+        OnCloseEditorEmailButtonClick();
     }
 
     void Request() => WebRequestUtil.Post(LaunchMgr.WebServerAddress + WEB_SERVICE_CONTACT_US, new Network.FeedbackRequest
@@ -72,11 +84,21 @@ public sealed class ContactUsUICtrl : UIBase
             Device = Platform.DeviceModel,
             Time = TimerMgr.TimestampSecond,
         },
-    }.ToByteArray(), data =>
-    {
-        if (data.succeed) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(210000076));
-        else Debug.LogError($"发送邮件错误：{data.text}");
-    });
+    }.ToByteArray(), ReuqestTokenCompleted);
 
-    void HideLetter() => view.editorEmailPanel.PlayUIAnimation(UIAnimationEnum.Hide);
+    void ReuqestTokenCompleted(WebRequestUtil.ResponeData response)
+    {
+        if (!response.succeed)
+        {
+            Debug.LogError($"发送邮件错误：{Encoding.UTF8.GetString(response.bytes ?? [])}--返回内容：{response.text}");
+            return;
+        }
+
+        AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(210000076));
+        OnCloseEditorEmailButtonClick();
+    }
+
+    void OnCloseEditorEmailButtonClick() => view.editorEmailPanel.PlayUIAnimation(UIAnimationEnum.Hide);
+
+    void OnCloseButtonClick() => view.panel.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<ContactUsUICtrl>);
 }

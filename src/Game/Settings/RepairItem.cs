@@ -22,5 +22,7 @@ public sealed class RepairItem : APScrollViewItem
         });
     }
 
-    protected override void OnCreated() => button.Clicked += () => Event_OnButtonClick?.Invoke(repairType);
+    protected override void OnCreated() => button.Clicked += OnButtonClick;
+
+    void OnButtonClick() => Event_OnButtonClick?.Invoke(repairType);
 }

@@ -31,12 +31,12 @@ public sealed class RepairUICtrl : UIBase
         outline.SetUIAnimation(mask);
         repairTitle.SetText(212000001);
         cancleText.SetText(212000010);
-        closeRepairButton.Clicked += UIMgr.HideUI<RepairUICtrl>;
-        closeDoubleConfimButton.Clicked += ShowList;
-        cancleButton.Clicked += ShowList;
+        closeRepairButton.Clicked += OnCloseRepairButtonClick;
+        closeDoubleConfimButton.Clicked += OnCloseDoubleConfirmButtonClick;
+        cancleButton.Clicked += OnCancleButtonClick;
         confirmButton.Clicked += OnConfirmButtonClick;
-        scrollView.Event_OnCreateScrollViewItem += item => item.Get<RepairItem>()!.Event_OnButtonClick += RepairItemButtonClickHandler;
-        scrollView.Event_OnRefreshScrollViewItem += (item, index) => item.Get<RepairItem>()!.Refresh(repairTypeList[index]);
+        scrollView.Event_OnCreateScrollViewItem += CreateRepairItemHandler;
+        scrollView.Event_OnRefreshScrollViewItem += RefreshRepairItemHandler;
         scrollView.Initialize(true);
     }
 
@@ -57,6 +57,10 @@ public sealed class RepairUICtrl : UIBase
         timer = Math.Max(0, timer - Clock.Delta);
         ShowWait();
     }
+
+    void CreateRepairItemHandler(SceneObject item) => item.Get<RepairItem>()!.Event_OnButtonClick += RepairItemButtonClickHandler;
+
+    void RefreshRepairItemHandler(SceneObject item, int index) => item.Get<RepairItem>()!.Refresh(repairTypeList[index]);
 
     void RepairItemButtonClickHandler(RepairTypeEnum type)
     {
@@ -94,6 +98,12 @@ public sealed class RepairUICtrl : UIBase
         else GameMgr.ClearAllLocalCache();
         ShowList();
     }
+
+    void OnCancleButtonClick() => ShowList();
+
+    void OnCloseDoubleConfirmButtonClick() => ShowList();
+
+    void OnCloseRepairButtonClick() => UIMgr.HideUI<RepairUICtrl>();
 
     void ShowList()
     {
