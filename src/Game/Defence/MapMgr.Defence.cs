@@ -36,9 +36,20 @@ public sealed partial class MapMgr
     /// <summary>After an attack that the player has not seen the marks of, his buildings burn for a moment.</summary>
     public static void ShowBeAttackedFire() { }
 
-    public static void HideFixedOutPutObjectTip() { }
+    /// <summary>The next touch ends the countdowns that the last one has shown.</summary>
+    public static void HideFixedOutPutObjectTip()
+    {
+        foreach (MapObject mine in showCollectTipList) mine.HideCollectResourcesTimerTip();
+        showCollectTipList.Clear();
+    }
 
-    public static void Event_FixedOutPutTimerOverHandler(MapObjectGameData data) { }
+    /// <summary>A mine is ready.</summary>
+    public static void Event_FixedOutPutTimerOverHandler(MapObjectGameData data)
+    {
+        if (GetMapObjectByIdAndOnlyId(data.Id, data.OnlyID) is not { } mine) return;
+        mine.RefreshFixedOutPut();
+        Event_FixedOutPutRefreshTimerOver?.Invoke(data.FixedOutPutArticle.id);
+    }
 
     public static void Event_OnReceiveButtonClickHandler(MapObject mapObject) { }
 

@@ -91,4 +91,24 @@ public sealed class CampLooksTests : PlayTest
         Assert.True(mine.EntityTransform.Object.Active);
         Assert.Empty(mine.Object.AllBelow<SpriteSlider>(includeInactive: false));
     }
+
+    [Fact]
+    public void A_touched_mine_tells_its_time_until_the_next_touch_and_says_when_it_is_ready()
+    {
+        MapObject mine = Put(Mine, 1, 1);
+        Loop.Step();
+        mine.Data.FixedOutPutRemainTime = 3;
+        mine.Data.StartFixedOutPutTurnOnTheTimer();
+        mine.RefreshFixedOutPut();
+        MapMgr.ClickFixedOutPutObject(mine);
+        Assert.Single(mine.Object.AllBelow<CollectResourcesTimerTip>());
+        GestureBaseMgr.Instance.OnFingerDown(Touch(mine));
+        Assert.Empty(mine.Object.AllBelow<CollectResourcesTimerTip>());
+
+        int ready = 0;
+        MapMgr.Event_FixedOutPutRefreshTimerOver += article => ready = article;
+        Loop.Advance(4);
+        Assert.Equal(mine.Data.FixedOutPutArticle.id, ready);
+        Assert.True(mine.Object.AllBelow<OutputReceiveItem>().Single().receiveButton.Object.Active);
+    }
 }
