@@ -13,7 +13,7 @@ public static class ComingWindows
         typeof(CustomizeActivityExtraUICtrl), typeof(CustomizeActivityUICtrl), typeof(DefensiveSceneUICtrl), typeof(DisposablePackageUICtrl), typeof(HotSignInUICtrl),
         typeof(LeaderboardUICtrl), typeof(MainTaskCompleteUICtrl), typeof(MergeAPShopUICtrl), typeof(MergeContestUICtrl), typeof(MergeOneMiracleUICtrl), typeof(MiracleExploreUICtrl),
         typeof(MonsterNestInfoUICtrl), typeof(MonsterPowerDiaplayUICtrl), typeof(MonthCardUICtrl), typeof(MuseumUICtrl), typeof(MyMonsterUICtrl), typeof(PlunderChestSelectUICtrl),
-        typeof(RaffleBuyTicketUICtrl), typeof(RaffleUICtrl), typeof(RuinMiracleMsgUICtrl), typeof(SettingUICtrl), typeof(ShopUICtrl), typeof(TaskDailyUICtrl), typeof(TaskNoviceUICtrl),
+        typeof(RaffleBuyTicketUICtrl), typeof(RaffleUICtrl), typeof(RuinMiracleMsgUICtrl), typeof(ShopUICtrl), typeof(TaskDailyUICtrl), typeof(TaskNoviceUICtrl),
         typeof(TimedRechargeUICtrl), typeof(UnionCreateCtrl), typeof(UnionInfoPreviewCtrl),
     ];
 

@@ -37,6 +37,7 @@ public sealed partial class SettingModel : IModel
         bondHashSet.Clear();
         SwitchDic.Clear();
         CurrentLanguage = null;
+        avatarDatas.Clear();
     }
 
     /// <summary>Before any server contact: what this device remembers of the account's settings, or the defaults.</summary>
@@ -97,6 +98,9 @@ public sealed partial class SettingModel : IModel
         PlayerProfile.SaveSettingData();
         Event_ChangeLanguage?.Invoke();
     }
+
+    /// <summary>Tells the server what is chosen now.</summary>
+    public static void SendSetting() => GameNetMgr.CacheSend((int)Cmd.GameSerCmd.UpdateGameSetting, new Network.UpdateGameSettingEvent { Switch = (uint)SerializeSetting() });
 
     static bool IsOn(SwitchSettingEnum name) => SwitchDic.GetValueOrDefault(name);
 

@@ -11,6 +11,7 @@ public sealed partial class SettingModel
         Event_ChangeLanguage = null;
         SwitchDic.Clear();
         bondHashSet.Clear();
+        avatarDatas.Clear();
         isReceiveCommentReward = false;
     });
 

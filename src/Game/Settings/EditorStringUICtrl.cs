@@ -1,0 +1,90 @@
+namespace Ravok.Game;
+
+/// <summary>The player gives himself a new name.</summary>
+public sealed class EditorStringUICtrl : UIBase
+{
+    const int msgMaxLimit = 14;
+
+    [Authored] public Transform panel = null!;
+    [Authored] public Label titleText = null!, desText = null!, btnText = null!;
+    [Authored] public InputField changeNameInputField = null!;
+    [Authored] public Button closeButton = null!, changeNameBtn = null!;
+    [Authored] public Image btnBgImage = null!;
+
+    bool isNeedUseDiamond;
+    string playerNewName = "";
+
+    /// <summary>The room that a name takes: a Chinese character counts twice.</summary>
+    public static int WeightOf(string name) => name.Sum(c => c is >= '\u4E00' and <= '\u9FBB' ? 2 : 1);
+
+    public override void OnCreate()
+    {
+        titleText.SetText(210000078);
+        desText.SetText(210000079);
+        closeButton.Clicked += CloseUI;
+        changeNameBtn.Clicked += OnChangeNameBtnClick;
+        changeNameInputField.EditEnded += OnPlayerNameEndEditHandler;
+        changeNameInputField.Filter = OnValidateInputChanged;
+    }
+
+    public override void OnShow()
+    {
+        panel.PlayUIAnimation(UIAnimationEnum.Appear);
+        changeNameInputField.Text = playerNewName = "";
+        isNeedUseDiamond = PlayerModel.GameData.ModifiedNameCount > 0;
+        desText.Object.Active = !isNeedUseDiamond;
+        btnBgImage.Sprite = SpriteAtlasUtil.LoadSprite(isNeedUseDiamond ? "button_yellow_1" : "button_green", AtlasDef.Share);
+        btnText.Text = isNeedUseDiamond ? $"{MixedTextUtil.GetMixTextString_Supplies(Data.Variable.Diamond)}  {PlayerModel.ModifyNameDiamond}" : L10Mgr.GetText(210000080);
+    }
+
+    void OnPlayerNameEndEditHandler(string text) => playerNewName = text;
+
+    char OnValidateInputChanged(string text, int charIndex, char addedChar)
+    {
+        if (text.Length == 0 && addedChar == ' ') return '\0';
+        if (text.StartsWith(' '))
+        {
+            changeNameInputField.Text = "";
+            return '\0';
+        }
+
+        return ComUtil.IsValidChar(addedChar) ? addedChar : '\0';
+    }
+
+    void OnChangeNameBtnClick()
+    {
+        // Blanks alone are no name either.
+        if (string.IsNullOrWhiteSpace(playerNewName))
+        {
+            Say(201000017);
+            return;
+        }
+
+        if (ComUtil.CheckWordBlock(playerNewName) is { Length: > 0 } word)
+        {
+            AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(201000020), word));
+            return;
+        }
+
+        playerNewName = playerNewName.Trim();
+        if (WeightOf(playerNewName) > msgMaxLimit) Say(210000095);
+        else if (isNeedUseDiamond) ComUtil.CheckSuppliesInsufficient(new Article((int)Data.Variable.Diamond, PlayerModel.ModifyNameDiamond), CheckConsumeSuppliesHandler);
+        else ChangeNameSuccessful();
+    }
+
+    void CheckConsumeSuppliesHandler(bool ok, int costCount, int diamondCount)
+    {
+        if (ok) ChangeNameSuccessful();
+    }
+
+    void ChangeNameSuccessful()
+    {
+        SettingModel.ModifyName(true, playerNewName);
+        CloseUI();
+        Say(210000081);
+    }
+
+    void CloseUI() => panel.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<EditorStringUICtrl>);
+
+    static void Say(int textId) => AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(textId));
+}
