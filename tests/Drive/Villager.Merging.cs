@@ -30,7 +30,7 @@ sealed partial class Villager
         for (int tries = size + 2; tries > 0; tries--)
         {
             // Carried past its kin, one may merge on the way.
-            if (kind.Where((thing, i) => thing.Data != before[i]).Any()) return IsGone();
+            if (HasMerged()) return true;
             List<MapObject> group = Group(heart, kind);
             List<MapObject> strangers = [.. kind.Except(group).OrderBy(thing => Distance(thing.StaticPos, heart.StaticPos))];
             if (group.Count >= size)
@@ -55,8 +55,11 @@ sealed partial class Villager
         bool IsGone()
         {
             Pass(1);
-            return kind.Where((thing, i) => thing.Data != before[i]).Count() >= MapMgr.MERGE_NEED_COUNT || Fail("dropped on the others, and nothing happened");
+            return HasMerged() || Fail("dropped on the others, and nothing happened");
         }
+
+        // Kin out of sight may have taken part in place of one of these.
+        bool HasMerged() => kind.Where((thing, i) => thing.Data != before[i]).Any();
     }
 
     /// <summary>All of the kind that hang together with one of them.</summary>

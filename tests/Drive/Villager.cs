@@ -118,7 +118,8 @@ sealed partial class Villager(Player hands)
     }
 
     /// <summary>What waits inside an object because there was no room.</summary>
-    string? Empty() => Room == 0 ? null : First(Things.Where(thing => thing.Data.HasStock && thing.Data.ObjectStatus != MapObjectStatus.Lock), "empty", 1);
+    string? Empty() => Room == 0 ? null : First(Things.Where(thing => thing.Data is { HasStock: true } data && data.ObjectStatus != MapObjectStatus.Lock
+        && !(data.IsGoldOverFlowObject && PlayerModel.GameData.IsGoldReacheUpperLimit)), "empty", 1);
 
     /// <summary>Nests and whatever else gives something for a tap and stays.</summary>
     string? Tap() => Room < Tight ? null : First(Things.Where(thing => IsReady(thing) && !IsSmallChange(thing)), "tap", 1);
