@@ -26,6 +26,7 @@ public abstract partial class SceneLoaderBase
         {
             grid.BindForest(mapObject);
             mapObject.StaticMapGridList.Add(grid);
+            RefreshTreesAround(grid);
         }
 
         tileMaps.forestTileMap!.SetSceneObjectAt(x, y, mapObject.Object);
@@ -79,6 +80,7 @@ public abstract partial class SceneLoaderBase
     {
         MapGrid grid = mapGrids![x, y];
         grid.BindClound(mapObject);
+        RefreshTreesAround(grid);
         mapObject.StaticPos = new(x, y);
         mapObject.StaticMapGridList.Add(grid);
         tileMaps.cloundTileMap!.SetSceneObjectAt(x, y, mapObject.Object);
@@ -103,6 +105,7 @@ public abstract partial class SceneLoaderBase
         {
             grid.UnbindClound();
             grid.RefreshContent();
+            RefreshTreesAround(grid);
         }
 
         tileMaps.cloundTileMap!.SetSceneObjectAt(mapObject.StaticPos, null);
@@ -111,6 +114,7 @@ public abstract partial class SceneLoaderBase
     void Uncover(MapGrid grid)
     {
         grid.RefreshContent();
+        RefreshTreesAround(grid);
         if (grid.Entity is { } entity)
         {
             entity.Data.EnableGameData();

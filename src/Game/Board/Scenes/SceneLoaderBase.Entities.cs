@@ -23,6 +23,7 @@ public abstract partial class SceneLoaderBase
             entity.StaticMapGridList.Add(grid);
             grid.BindEntity(entity);
             emptyGridList.Remove(grid);
+            RefreshTreesAround(grid);
         }
 
         tileMaps.entityTileMap!.SetSceneObjectAt(cell.Point, entity.Object);
@@ -63,6 +64,7 @@ public abstract partial class SceneLoaderBase
             // Taken out before, it may remember cells where others stand by now.
             if (grid.Entity != mapObject) continue;
             grid.UnbindEntity();
+            RefreshTreesAround(grid);
             MarkEmpty(grid);
             landChanged = RefreshTheLand(grid);
         }
@@ -85,6 +87,7 @@ public abstract partial class SceneLoaderBase
         {
             grid.BindEntity(mapObject);
             emptyGridList.Remove(grid);
+            RefreshTreesAround(grid);
             landChanged = RefreshTheLand(grid);
         }
 
