@@ -23,14 +23,7 @@ public sealed partial class SettingModel : IModel
 
     public static bool isReceiveCommentReward;
 
-    void IModel.InitializeGameData()
-    {
-        if (LaunchMgr.LoginData?.Game?.Setting is { } setting) Take((int)setting.Switch);
-        RefeshGameSetting();
-        PlayerProfile.SaveSettingData();
-        GameNetMgr.Send((int)Cmd.LoginCmd.GetBindPlatformDataRequest, null, Callback_GetThirdPartyList, canRepeated: true);
-        isReceiveCommentReward = LaunchMgr.LoginData?.Game?.Extend?.ReceiveCommentReward ?? false;
-    }
+    void IModel.InitializeGameData() => InitializeServerData(LaunchMgr.LoginData);
 
     void IModel.Clear()
     {
@@ -47,6 +40,18 @@ public sealed partial class SettingModel : IModel
         RefeshGameSetting();
         TextExpansion.ChangeTextLanguage();
     }
+
+    /// <summary>What the account has chosen, on whatever device, goes before what this one remembers.</summary>
+    public static void InitializeServerData(Network.GetLoginDataResponse? loginData)
+    {
+        if (loginData?.Game?.Setting is { } setting) Take((int)setting.Switch);
+        RefeshGameSetting();
+        PlayerProfile.SaveSettingData();
+        GameNetMgr.Send((int)Cmd.LoginCmd.GetBindPlatformDataRequest, null, Callback_GetThirdPartyList, canRepeated: true);
+        GetReceiveCommentRewardData();
+    }
+
+    public static void GetReceiveCommentRewardData() => isReceiveCommentReward = LaunchMgr.LoginData?.Game?.Extend?.ReceiveCommentReward ?? false;
 
     public static void InitializeDefaultSetting()
     {
@@ -81,6 +86,9 @@ public sealed partial class SettingModel : IModel
         if (IsOn(SwitchSettingEnum.Music))
             sound.Play(GameMgr.CurrentState == GameState.DefensiveScene ? SoundDataEnum.sfx_bgm_defence : SoundDataEnum.sfx_bgm_main);
     }
+
+    /// <summary>The switch's place among the others, from 0; their number when it is none of them.</summary>
+    public static int GetIndexOfSwitchSetting(SwitchSettingEnum name) => SwitchDic.Keys.TakeWhile(known => known != name).Count();
 
     /// <summary>The device remembers the change for its next start; the caller tells the server.</summary>
     public static void UpdateSwitch(SwitchSettingEnum name, bool on)
