@@ -5,6 +5,7 @@ public sealed class RepairItem : APScrollViewItem
 {
     [Authored] public Button button = null!;
     [Authored] public Label content = null!;
+    [Authored] public Image icon = null!;
 
     public Action<RepairUICtrl.RepairTypeEnum>? Event_OnButtonClick;
 
@@ -13,13 +14,15 @@ public sealed class RepairItem : APScrollViewItem
     public void Refresh(RepairUICtrl.RepairTypeEnum type)
     {
         repairType = type;
-        content.SetText(type switch
+        (int text, string picture, string atlas) = type switch
         {
-            RepairUICtrl.RepairTypeEnum.Language => 210000071,
-            RepairUICtrl.RepairTypeEnum.ClearCache => 212000002,
-            RepairUICtrl.RepairTypeEnum.ReportLog => 212000004,
-            _ => 212000007,
-        });
+            RepairUICtrl.RepairTypeEnum.Language => (210000071, "icon_language", AtlasDef.Share),
+            RepairUICtrl.RepairTypeEnum.ClearCache => (212000002, "icon_broom", AtlasDef.Share),
+            RepairUICtrl.RepairTypeEnum.ReportLog => (212000004, "icon_task", AtlasDef.BaseCamp),
+            _ => (212000007, "icon_mail", AtlasDef.BaseCamp),
+        };
+        content.SetText(text);
+        icon.Sprite = SpriteAtlasUtil.LoadSprite(picture, atlas);
     }
 
     protected override void OnCreated() => button.Clicked += OnButtonClick;
