@@ -59,9 +59,8 @@ public partial class InputField
         else if (Input.TypedText.Length > 0) Insert(Input.TypedText.Span);
         MoveByKeys();
         Blink();
-        if (!Input.WentDown(Key.Enter)) return;
-        if (MultiLine) Insert("\n");
-        else Unfocus();
+        if (Input.WentDown(Key.Enter) && MultiLine) Insert("\n");
+        else if (Input.WentDown(Key.Enter) || Input.WentDown(Key.Escape)) Unfocus();
     }
 
     void Command()

@@ -39,7 +39,8 @@ public sealed class LogoutAccountUICtrl : UIBase
     protected override void Update()
     {
         if (canClick) return;
-        timer -= Clock.UnscaledDelta;
+        // A machine that stood still meanwhile has shown the player nothing.
+        timer -= MathF.Min(Clock.UnscaledDelta, Clock.LongestDelta);
         if (timer > 0)
         {
             confirmButtonText.Text = $"{L10Mgr.GetText(ConfirmText)}({(int)timer})";

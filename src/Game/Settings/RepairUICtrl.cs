@@ -67,10 +67,17 @@ public sealed class RepairUICtrl : UIBase
         repairType = type;
         switch (type)
         {
+            case RepairTypeEnum.Language: UIMgr.ShowUI<ChooseCountryUICtrl>()?.RerefreshUI(L10Mgr.effectiveList, SettingModel.CurrentLanguage, ChooseLanguage, false); break;
             case RepairTypeEnum.ClearCache: ShowDoubleConfirm(212000001, 212000008, 212000009); break;
             case RepairTypeEnum.ReportLog: ShowDoubleConfirm(212000001, 212000012, 212000014); break;
             case RepairTypeEnum.ContactUs: UIMgr.ShowUI<ContactUsUICtrl>(); break;
         }
+    }
+
+    /// <summary>The server isn't told: there may be no connection to it.</summary>
+    static void ChooseLanguage(LanguageTableData language)
+    {
+        if (language.id != SettingModel.CurrentLanguage.id) SettingModel.SettingLanguage(language);
     }
 
     void ShowDoubleConfirm(int title, int content, int confirmText)
