@@ -7,6 +7,7 @@ namespace Ravok.Game;
 public sealed class ContactUsUICtrl : UIBase
 {
     const string WEB_SERVICE_CONTACT_US = "/api/v1/tool/feedback";
+    const float RowHeight = 94;
     const int TITLE_MAX_LIMIT = 25, EMAIL_MAX_LIMIT = 25, MSG_MAX_LIMIT = 300;
 
     ContactUsUIView view = null!;
@@ -30,6 +31,9 @@ public sealed class ContactUsUICtrl : UIBase
         view.contactFackeBookButton.Clicked += OnContactFackeBookButtonClick;
         view.contactTwitterButton.Clicked += OnContactTwitterButtonClick;
         view.contactInstagramDesButton.Clicked += OnContactInstagramDesButtonClick;
+        ShowPage(view.contactFackeBookButton, GameConfig.Config.contactPages.facebook);
+        ShowPage(view.contactTwitterButton, GameConfig.Config.contactPages.twitter);
+        ShowPage(view.contactInstagramDesButton, GameConfig.Config.contactPages.instagram);
         view.contactEmailButton.Clicked += OnContactEmailButtonClick;
         view.subMitButton.Clicked += OnSubMitButtonClick;
         view.closeEditorEmailButton.Clicked += OnCloseEditorEmailButtonClick;
@@ -40,6 +44,15 @@ public sealed class ContactUsUICtrl : UIBase
     }
 
     public override void OnShow() => view.panel.PlayUIAnimation(UIAnimationEnum.Appear);
+
+    // A page without an address has no row, and the window is as high as its rows.
+    void ShowPage(Button button, string address)
+    {
+        if (address.Length > 0) return;
+        button.Transform.Parent!.Object.Active = false;
+        WidgetRect panel = view.panel.Object.Get<WidgetRect>()!;
+        panel.SetHeight(panel.Height - RowHeight);
+    }
 
     static char OnTitleValidateInput(string text, int charIndex, char addedChar) => ComUtil.OnValidateInput(text, charIndex, addedChar, TITLE_MAX_LIMIT, true);
 
