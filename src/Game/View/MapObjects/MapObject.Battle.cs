@@ -151,8 +151,7 @@ public sealed partial class MapObject
         ReleaseLogicMapObject();
         showLock = skillContinues_7 = false;
         attackedNumber = 0;
-        if (hpBar is not null) FightingSystem.RecycleOneHpBar(hpBar);
-        hpBar = null;
+        Drop(ref hpBar, FightingSystem.RecycleOneHpBar);
         frozenTween?.Kill();
         beAttackedTween?.Kill();
         frozenTween = beAttackedTween = null;

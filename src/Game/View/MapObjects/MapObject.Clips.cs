@@ -98,12 +98,7 @@ public sealed partial class MapObject
         if (specialTerrainSpriteLabel is not null) specialTerrainSpriteLabel.Object.Active = true;
     }
 
-    public void ClearSecondaryMiracleTip()
-    {
-        if (secondaryMiracleTip is null) return;
-        PoolMgr_SecondaryMiracleTip.RecycleTip(secondaryMiracleTip);
-        secondaryMiracleTip = null;
-    }
+    public void ClearSecondaryMiracleTip() => Drop(ref secondaryMiracleTip, PoolMgr_SecondaryMiracleTip.RecycleTip);
 
     public void LockStatusEnter() { }
 

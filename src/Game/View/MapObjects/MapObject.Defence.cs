@@ -129,10 +129,8 @@ public sealed partial class MapObject
 
     public void HideOutputReceiveItem()
     {
-        if (outputReceiveItem is null) return;
-        outputReceiveItem.Event_OnReceiveButtonClick = null;
-        PoolMgr_OutputReceiveItem.RecycleOneOutputReceiveItem(outputReceiveItem);
-        outputReceiveItem = null;
+        if (outputReceiveItem is not null) outputReceiveItem.Event_OnReceiveButtonClick = null;
+        Drop(ref outputReceiveItem, PoolMgr_OutputReceiveItem.RecycleOneOutputReceiveItem);
     }
 
     public void ShowCollectResourcesTimerTip() => CollectResourcesTimerTip.Init(Data.FixedOutPutTimeStamp);
@@ -152,12 +150,7 @@ public sealed partial class MapObject
         else CollectResourcesTimerTip.Transform.LocalPosition = place.Value;
     }
 
-    public void HideCollectResourcesTimerTip()
-    {
-        if (collectResourcesTimerTip is null) return;
-        PoolMgr_CollectResourcesTimerTip.RecycleCollectResourcesTimerTip(collectResourcesTimerTip);
-        collectResourcesTimerTip = null;
-    }
+    public void HideCollectResourcesTimerTip() => Drop(ref collectResourcesTimerTip, PoolMgr_CollectResourcesTimerTip.RecycleCollectResourcesTimerTip);
 
     /// <summary>An arrow on what the player's monsters are strong enough to build on: green when he can pay for it.</summary>
     public void InitUpgradeBuildingTip()
@@ -203,10 +196,8 @@ public sealed partial class MapObject
     {
         extinguishing = false;
         EntityTransform.Object.Active = !upgrading;
-        if (beAttackedFire is null) return;
-        beAttackedFire.Hide();
-        PoolMgr_BeAttackedFire.RecycleOneBeAttackedFire(beAttackedFire);
-        beAttackedFire = null;
+        beAttackedFire?.Hide();
+        Drop(ref beAttackedFire, PoolMgr_BeAttackedFire.RecycleOneBeAttackedFire);
     }
 
     /// <param name="level">The one that it reaches.</param>
@@ -231,10 +222,8 @@ public sealed partial class MapObject
     {
         upgrading = false;
         EntityTransform.Object.Active = !extinguishing;
-        if (beLevelUp is null) return;
-        beLevelUp.Hide();
-        PoolMgr_BeLevelUp.RecycleOneBeLevelUp(beLevelUp);
-        beLevelUp = null;
+        beLevelUp?.Hide();
+        Drop(ref beLevelUp, PoolMgr_BeLevelUp.RecycleOneBeLevelUp);
     }
 
     /// <summary>A sealed forest opens.</summary>
@@ -273,10 +262,8 @@ public sealed partial class MapObject
 
     void ReturnGuards()
     {
-        if (sentryTowerMountObject is null) return;
-        sentryTowerMountObject.Clear();
-        PoolMgr_SentryTowerMountObject.RecycleOneSentryTowerMountObject(sentryTowerMountObject);
-        sentryTowerMountObject = null;
+        sentryTowerMountObject?.Clear();
+        Drop(ref sentryTowerMountObject, PoolMgr_SentryTowerMountObject.RecycleOneSentryTowerMountObject);
     }
 
     void Cover()

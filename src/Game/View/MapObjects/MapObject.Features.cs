@@ -222,11 +222,7 @@ public sealed partial class MapObject
 
     public void ClearSecondaryMiracleLightEffectTip() => RecycleSecondaryMiracleLightEffectTip();
 
-    public void RecycleSecondaryMiracleLightEffectTip()
-    {
-        if (miracleBlockTip is not null) PoolMgr_SecondaryMiracleBlockTip.RecycleSecondaryMiracleBlockTip(miracleBlockTip);
-        miracleBlockTip = null;
-    }
+    public void RecycleSecondaryMiracleLightEffectTip() => Drop(ref miracleBlockTip, PoolMgr_SecondaryMiracleBlockTip.RecycleSecondaryMiracleBlockTip);
 
     /// <summary>It can be fed to something the player knows.</summary>
     public bool IsFeedItemAndNeedPlayBreathAnim() => Data.IsSecondaryMiracle && MapMgr.IsExitUpgradeMapObject(Data.Id);

@@ -96,12 +96,7 @@ public sealed partial class MapObject
         (storeRewardIconItem.canvas.SortingLayerName, storeRewardIconItem.canvas.SortingOrder) = (layer, order + OverBody);
     }
 
-    public void HideStoreIcon()
-    {
-        if (storeRewardIconItem is null) return;
-        PoolMgr_RewardIconItem.RecycleRewardIconItem(storeRewardIconItem);
-        storeRewardIconItem = null;
-    }
+    public void HideStoreIcon() => Drop(ref storeRewardIconItem, PoolMgr_RewardIconItem.RecycleRewardIconItem);
 
     public void RefreshOutputIconItem()
     {
@@ -129,12 +124,7 @@ public sealed partial class MapObject
         MapMgr.RefreshEntityLayer(this);
     }
 
-    public void HideBlindBoxShowIcon()
-    {
-        if (blindBoxShowIcon is null) return;
-        PoolMgr_BlindBoxTip.RecycleOneBlindBoxTip(blindBoxShowIcon);
-        blindBoxShowIcon = null;
-    }
+    public void HideBlindBoxShowIcon() => Drop(ref blindBoxShowIcon, PoolMgr_BlindBoxTip.RecycleOneBlindBoxTip);
 
     public void InitUpgrade() => GradeStar.InitObjectGradeStar(this, GrowthOf(0));
 
@@ -176,12 +166,7 @@ public sealed partial class MapObject
         survivalSlider.Init(true, layer, order, -1).SetTimer(Data.survivalTimeFormData!, Data.SurvivalMaxTime, -1);
     }
 
-    public void CloseSurvivalProgressBar()
-    {
-        if (survivalSlider is null) return;
-        PoolMgr_SpriteSlider.RecycleOneSpriteSlider(survivalSlider);
-        survivalSlider = null;
-    }
+    public void CloseSurvivalProgressBar() => Drop(ref survivalSlider, PoolMgr_SpriteSlider.RecycleOneSpriteSlider);
 
     /// <summary>On a copy: the object itself has left the board.</summary>
     public void PlayDieAnimation()
@@ -216,19 +201,9 @@ public sealed partial class MapObject
         MSCollectProgressBar.Init(this, Data.collectCurrentMount, Data.CollectMaxMount, hasAnimation);
     }
 
-    public void HideMsCollectAnimationItem()
-    {
-        if (msCollectAnimationItem is null) return;
-        PoolMgr_CollectAninationItem.RecycleCollectAninationItem(msCollectAnimationItem);
-        msCollectAnimationItem = null;
-    }
+    public void HideMsCollectAnimationItem() => Drop(ref msCollectAnimationItem, PoolMgr_CollectAninationItem.RecycleCollectAninationItem);
 
-    public void HideMSCollectProgressBar()
-    {
-        if (msCollectItem is null) return;
-        PoolMgr_CollectProgressItem.RecycleCollectProgressItem(msCollectItem);
-        msCollectItem = null;
-    }
+    public void HideMSCollectProgressBar() => Drop(ref msCollectItem, PoolMgr_CollectProgressItem.RecycleCollectProgressItem);
 
     public void ClearCollectTimer()
     {
@@ -260,11 +235,7 @@ public sealed partial class MapObject
         (editorGroupLabel.meshText.SortingLayerName, editorGroupLabel.meshText.SortingOrder) = (layer, order + OverEverything);
     }
 
-    public void HideEditorGroupLabel()
-    {
-        if (editorGroupLabel is not null) PoolMgr_MeshTextGameLabel.RecycleOneMeshTextGameLabel(editorGroupLabel);
-        editorGroupLabel = null;
-    }
+    public void HideEditorGroupLabel() => Drop(ref editorGroupLabel, PoolMgr_MeshTextGameLabel.RecycleOneMeshTextGameLabel);
 
     /// <summary>Some objects bring their own ground.</summary>
     public void InitSpecialTerrain(string name)
@@ -284,8 +255,13 @@ public sealed partial class MapObject
     {
         if (label is null) return;
         (label.Transform.LocalPosition, label.Transform.LocalScale) = (default, Vector3.One);
-        PoolMgr_SpriteLabel.RecycleOneSpriteLabel(label);
-        label = null;
+        Drop(ref label, PoolMgr_SpriteLabel.RecycleOneSpriteLabel);
+    }
+
+    static void Drop<T>(ref T? widget, Action<T> recycle) where T : Component
+    {
+        if (widget is not null) recycle(widget);
+        widget = null;
     }
 
     T Hang<T>(T widget, Transform? anchor, Vector3 place, float scale) where T : Component
@@ -325,8 +301,7 @@ public sealed partial class MapObject
         HideEditorGroupLabel();
         if (BranchMiracleOutputIconItem is not null) PoolMgr_RewardIconItem.RecycleRewardIconItem(BranchMiracleOutputIconItem);
         BranchMiracleOutputIconItem = null;
-        if (gradeStar is not null) PoolMgr_ObjectGradeStar.RecycleOneObjectGradeStar(gradeStar);
-        gradeStar = null;
+        Drop(ref gradeStar, PoolMgr_ObjectGradeStar.RecycleOneObjectGradeStar);
         IsCollectingAnimation = false;
     }
 }
