@@ -60,6 +60,19 @@ public sealed class ThrowTests : BoardTest
     }
 
     [Fact]
+    public void One_that_has_grown_may_hide_again()
+    {
+        MapObject grown = MapMgr.AddEntity(2, 2, Wood)!;
+        AnimMgr.PlayUpgradeAnimation([CopyMapObjectPropertiesModel.CopyMapObject(grown), CopyMapObjectPropertiesModel.CopyMapObject(grown), grown]);
+        Assert.False(grown.Object.Active);
+        Loop.Advance(3);
+        Assert.True(grown.Object.Active);
+        grown.Object.Active = false;
+        AnimMgr.Clear();
+        Assert.False(grown.Object.Active);
+    }
+
+    [Fact]
     public void One_that_left_the_board_meanwhile_does_not_come_back()
     {
         Loop.Advance(0.1f);

@@ -56,18 +56,18 @@ public sealed partial class AnimMgr
         if (animMgrDwvList.Remove(animationData)) Event_AnimationCompleted?.Invoke(animationData);
     }
 
-    static void ComeDownCallBack(AnimMgrClass flight)
+    /// <summary>Whatever it has shown is the board's again: a later end of all animations must not touch it.</summary>
+    internal static void ThrowEnded(AnimMgrClass flight)
     {
-        flight.mapObject?.AddAndPlayLandingEffect();
         animMgrList.Remove(flight);
+        if (upgradeAnimationClass == flight) upgradeAnimationClass = null;
     }
+
+    static void ComeDownCallBack(AnimMgrClass flight) => flight.mapObject?.AddAndPlayLandingEffect();
 
     static void ClearThrows()
     {
-        AnimMgrClass[] all = [.. animMgrList];
-        animMgrList.Clear();
-        upgradeAnimationClass = null;
-        foreach (AnimMgrClass flight in all) flight.Clear();
+        foreach (AnimMgrClass flight in animMgrList.ToArray()) flight.Clear();
         foreach (AnimMgrDwvClass growing in animMgrDwvList.ToArray()) growing.DwvClear();
         animMgrDwvList.Clear();
     }

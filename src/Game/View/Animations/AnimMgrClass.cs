@@ -177,6 +177,7 @@ public sealed class AnimMgrClass
         copyMapObjectList.Clear();
         callBack?.Invoke(this);
         callBack = null;
+        AnimMgr.ThrowEnded(this);
     }
 
     static float FlightTime(Vector3 from, Vector3 to, float rate, float least, float most) =>
