@@ -5,20 +5,19 @@ public abstract partial class SceneLoaderBase
 {
     const float SeeThrough = 0.6f;
 
-    static readonly (int X, int Y)[] behind = [(1, 0), (0, 1), (1, 1)];
-
-    /// <summary>After something came to the cell or left it: the cell's own tree and those before it.</summary>
+    /// <summary>After something came to the cell or left it: the cell's own tree and the one before it.</summary>
     void RefreshTreesAround(MapGrid cell)
     {
         Point point = cell.Data.Point;
         RefreshTree(point.x, point.y);
-        foreach ((int x, int y) in behind) RefreshTree(point.x - x, point.y - y);
+        RefreshTree(point.x - 1, point.y - 1);
     }
 
     void RefreshTree(int x, int y)
     {
         if (FindGrid(x, y)?.Forest is not { } tree) return;
-        bool hides = Array.Exists(behind, step => FindGrid(x + step.X, y + step.Y) is { Entity: not null, Forest: null, Clound: null });
+        // What stands half a cell to the side can be seen as it is.
+        bool hides = FindGrid(x + 1, y + 1) is { Entity: not null, Forest: null, Clound: null };
         float alpha = hides ? SeeThrough : 1;
         if (tree.spriteRenderer is not { } view || view.Color.A != alpha) tree.SetMapObjectColorAlpa(alpha);
     }
