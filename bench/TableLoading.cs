@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
+using System.IO.Compression;
 using Ravok.Rules;
 
 namespace Ravok.Bench;
@@ -10,9 +10,11 @@ static class TableLoading
     public static (string What, string Value, string Budget) Measure()
     {
         Dictionary<string, string> texts = [];
-        foreach (string folder in (string[])["tables", "texts"])
-            foreach (string file in Directory.EnumerateFiles(Path.Combine(Content(), folder), "*.json"))
-                texts[Path.GetFileNameWithoutExtension(file)] = File.ReadAllText(file);
+        foreach (string bundle in (string[])["tables", "texts"])
+        {
+            using ZipArchive archive = ZipFile.OpenRead(Path.Combine(AppContext.BaseDirectory, "content", bundle + ".zip"));
+            foreach (ZipArchiveEntry entry in archive.Entries) texts[Path.GetFileNameWithoutExtension(entry.Name)] = new StreamReader(entry.Open()).ReadToEnd();
+        }
 
         for (int i = 0; i < 20; i++) Load();
         long start = Stopwatch.GetTimestamp();
@@ -26,6 +28,4 @@ static class TableLoading
             tables.Of<TextTableData>();
         }
     }
-
-    static string Content([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "..", "content");
 }

@@ -9,7 +9,8 @@ public sealed class MainScreenTests : PlayTest
 {
     const int Log = 100503, Balloon = 611001, Litter = 600101;
 
-    readonly Type[] coming = [.. ComingWindows.windows];
+    readonly AssetArchive windows = Assets.Add(AssetArchive.FromTexts(
+        ((string[])["BattleInfoAndMailUI", "MuseumUI", "HotSignInUI"]).ToDictionary(name => name + ".xml", name => $"<Window name=\"{name}\"/>")));
 
     public MainScreenTests()
     {
@@ -24,21 +25,20 @@ public sealed class MainScreenTests : PlayTest
 
     public override void Dispose()
     {
-        ComingWindows.windows.UnionWith(coming);
+        windows.Dispose();
         base.Dispose();
     }
 
     [Fact]
-    public void A_level_opens_buttons_with_a_celebration_but_none_leads_to_a_window_that_is_not_there()
+    public void A_level_opens_buttons_with_a_celebration()
     {
-        ComingWindows.windows.ExceptWith([typeof(BattleInfoAndMailUICtrl), typeof(MuseumUICtrl)]);
         BaseCampView view = Show();
-        Assert.Equal((true, false, false), (view.handbookButton.Object.Active, view.mailButton.Object.Active, view.creatureButton.Object.Active));
+        Assert.Equal((true, false), (view.handbookButton.Object.Active, view.mailButton.Object.Active));
         Assert.False(view.handbookButton.Get<BaseCampButton>()!.isPlayAnim);
 
         Player.ModifyPlayerData(Exp, Player.CurrentLevelTableData!.needExp, false, false);
         Loop.Advance(0.05f);
-        Assert.Equal((true, false, "3"), (view.mailButton.Object.Active, view.creatureButton.Object.Active, view.levelText.Text));
+        Assert.Equal((true, "3"), (view.mailButton.Object.Active, view.levelText.Text));
         BaseCampButton mail = view.mailButton.Get<BaseCampButton>()!;
         Assert.Equal((true, false), (mail.isPlayAnim, mail.buttonContent.Active));
         Loop.Advance(2);
@@ -84,7 +84,6 @@ public sealed class MainScreenTests : PlayTest
     [InlineData(true)]
     public void A_celebrated_button_is_there_in_the_end_whatever_comes_between(bool connectionLost)
     {
-        ComingWindows.windows.Remove(typeof(HotSignInUICtrl));
         Login(level: GameFeatureModel.SignInUnlockLv - 1);
         Button button = Show().hotSignInButton;
         new GameFeatureModel().Initialize();

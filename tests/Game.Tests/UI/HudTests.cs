@@ -15,7 +15,6 @@ public sealed class HudTests : UITest
         {
             ["RaffleUI.xml"] = "<Window name=\"RaffleUI\" controller=\"RaffleUICtrl\"/>",
         }));
-        bool coming = ComingWindows.windows.Remove(typeof(RaffleUICtrl));
         GameMgr.CurrentState = GameState.MergeScene;
         GameBarComponent bars = GameBarComponent.Instance;
         UIBase camp = UIMgr.ShowUI<BaseCampUICtrl>()!;
@@ -31,7 +30,6 @@ public sealed class HudTests : UITest
         GameMgr.CurrentState = GameState.MergeScene;
         UIMgr.HideUI<DesPopupUICtrl>();
         Assert.Equal((camp.Transform, "aPBar diamondBar goldBar"), (bars.Transform.Parent, Shown()));
-        if (coming) ComingWindows.windows.Add(typeof(RaffleUICtrl));
 
         string Shown() => string.Join(' ', bars.barTransfrom.Children.Where(slot => slot.Object.Active && slot.Name != "keyBar").Select(slot => slot.Name).Order());
     }

@@ -23,9 +23,6 @@ public sealed class AssetNames
     /// <summary>Reads the templates whose features don't exist yet, one name a line.</summary>
     public void Await(string file) => awaited.UnionWith(File.ReadLines(file).Where(line => line != "" && line[0] != '#'));
 
-    /// <summary>Awaited templates that have come.</summary>
-    public IEnumerable<string> Arrived => awaited.Where(name => names.Contains((AssetKind.Template, name)));
-
     /// <summary>An atlas "MapObject_*" stands for all whose names begin so.</summary>
     public bool HaveSprite(string atlas, string name) =>
         atlas.EndsWith('*') ? sprites.Any(a => a.Key.StartsWith(atlas[..^1]) && a.Value.Contains(name)) : sprites.TryGetValue(atlas, out HashSet<string>? found) && found.Contains(name);

@@ -46,8 +46,7 @@ public sealed partial class NameFaults : ICheck
 
     static IEnumerable<Finding> InCode(Inspected inspected)
     {
-        using StreamReader list = new(typeof(NameFaults).Assembly.GetManifestResourceStream("names.txt")!);
-        while (list.ReadLine() is { } line)
+        foreach (string line in inspected.Content.Files("names", "*.txt").SelectMany(File.ReadLines))
         {
             if (line.StartsWith('#') || line.Split(": ", 2) is not [var head, var patterns]) continue;
             string kind = head.Split(' ')[0], atlas = head[kind.Length..].Trim();

@@ -47,7 +47,7 @@ public sealed partial class TableCheck
     int Constant(Config.Define define) => Tables.Get<ConstValueTableData>((int)define)?.value ?? 0;
 
     void Fault(TableDataBase row, string column, string text) =>
-        findings.Add(new Finding(files.FileOf(row.GetType()), files.LineOf(row), $"row {row.id}, {column}: {text}"));
+        findings.Add(new Finding(files.FileOf(row), files.LineOf(row), $"row {row.id}, {column}: {text}"));
 
     /// <summary>Speaks of the table as a whole; that it has no rows was said already.</summary>
     void Fault<T>(string text) where T : TableDataBase

@@ -13,15 +13,16 @@ sealed class TableFiles
 {
     readonly string folder;
     readonly Dictionary<string, string> readable = [];
-    readonly Dictionary<string, List<int>> lines = [];
-    readonly Dictionary<TableDataBase, int> lineOf = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<string, List<(string File, int Line)>> places = [];
+    readonly Dictionary<TableDataBase, (string File, int Line)> placeOf = new(ReferenceEqualityComparer.Instance);
 
     public TableFiles(string folder)
     {
         this.folder = folder;
-        foreach (TableKind kind in TableKinds.All) Read(kind.RowType, $"tables/{kind.Name}.json");
-        Read(typeof(TextTableData), "texts/TextTableData.json");
-        Read(typeof(LiteralTableData), "texts/LiteralTableData.json");
+        foreach (TableKind kind in TableKinds.All) Read(kind.RowType, [.. RowsOf(FileOf(kind.RowType))]);
+        Row[] texts = [.. Directory.EnumerateFiles(Path.Combine(folder, "texts"), "*.json").Order(StringComparer.Ordinal).SelectMany(RowsOf)];
+        Read(typeof(TextTableData), [.. texts.Where(row => TextFiles.HasId(row.Json))]);
+        Read(typeof(LiteralTableData), [.. texts.Where(row => !TextFiles.HasId(row.Json)).Select((row, i) => row with { Json = TextFiles.Numbered(row.Json, i) })]);
 
         Tables = new DesignTables { Source = name => readable[name] };
         foreach (TableKind kind in TableKinds.All) Place(kind.RowType, kind.Rows(Tables));
@@ -33,41 +34,39 @@ sealed class TableFiles
 
     public List<Finding> Findings { get; } = [];
 
-    public int LineOf(TableDataBase row) => lineOf.GetValueOrDefault(row);
+    public int LineOf(TableDataBase row) => placeOf.GetValueOrDefault(row).Line;
 
-    public string FileOf(Type rowType) =>
-        Path.Combine(folder, rowType == typeof(TextTableData) || rowType == typeof(LiteralTableData) ? "texts" : "tables", rowType.Name + ".json");
+    public string FileOf(TableDataBase row) => placeOf.GetValueOrDefault(row).File ?? FileOf(row.GetType());
 
-    void Read(Type rowType, string path)
+    public string FileOf(Type rowType) => Path.Combine(folder, "tables", rowType.Name + ".json");
+
+    void Read(Type rowType, Row[] rows)
     {
-        string file = Path.Combine(folder, path);
-        var kept = new StringBuilder("[");
-        var keptLines = lines[rowType.Name] = [];
-        if (File.Exists(file))
-        {
-            byte[] json = File.ReadAllBytes(file);
-            try
-            {
-                foreach ((int start, int end, int line) in Elements(json))
-                {
-                    if (!IsGood(rowType, json.AsSpan(start..end), file, line)) continue;
-                    kept.Append(keptLines.Count > 0 ? "," : "").Append(Encoding.UTF8.GetString(json, start, end - start));
-                    keptLines.Add(line);
-                }
+        Row[] good = [.. rows.Where(row => IsGood(rowType, Encoding.UTF8.GetBytes(row.Json), row.File, row.Line))];
+        places[rowType.Name] = [.. good.Select(row => (row.File, row.Line))];
+        readable[rowType.Name] = $"[{string.Join(',', good.Select(row => row.Json))}]";
+    }
 
-                if (keptLines.Count == 0) Findings.Add(new Finding(file, 0, "the table is empty"));
-            }
-            catch (JsonException e)
-            {
-                Findings.Add(new Finding(file, (int)(e.LineNumber ?? 0) + 1, $"not JSON: {e.Message}"));
-            }
-        }
-        else
+    IEnumerable<Row> RowsOf(string file)
+    {
+        if (!File.Exists(file))
         {
             Findings.Add(new Finding(file, 0, "the table is missing"));
+            return [];
         }
 
-        readable[rowType.Name] = kept.Append(']').ToString();
+        byte[] json = File.ReadAllBytes(file);
+        try
+        {
+            Row[] rows = [.. Elements(json).Select(row => new Row(Encoding.UTF8.GetString(json, row.Start, row.End - row.Start), file, row.Line))];
+            if (rows.Length == 0) Findings.Add(new Finding(file, 0, "the table is empty"));
+            return rows;
+        }
+        catch (JsonException e)
+        {
+            Findings.Add(new Finding(file, (int)(e.LineNumber ?? 0) + 1, $"not JSON: {e.Message}"));
+            return [];
+        }
     }
 
     /// <summary>Where each element of the array starts and ends.</summary>
@@ -123,18 +122,18 @@ sealed class TableFiles
         for (int i = 0; i < rows.Count; i++)
         {
             TableDataBase row = rows[i];
-            int line = lineOf[row] = lines[rowType.Name][i];
-            if (!ids.Add(row.id)) Findings.Add(new Finding(FileOf(rowType), line, $"row {row.id}: the id stands here a second time"));
+            (string file, int line) = placeOf[row] = places[rowType.Name][i];
+            if (!ids.Add(row.id)) Findings.Add(new Finding(file, line, $"row {row.id}: the id stands here a second time"));
             foreach (FieldInfo field in required)
             {
                 if (field.GetValue(row) is null)
                 {
-                    Findings.Add(new Finding(FileOf(rowType), line, $"row {row.id}, {field.Name}: every row needs this column"));
+                    Findings.Add(new Finding(file, line, $"row {row.id}, {field.Name}: every row needs this column"));
                     field.SetValue(row, Empty(field.FieldType));
                 }
                 else if (field.GetValue(row) is IEnumerable list and not string && list.Cast<object?>().Contains(null))
                 {
-                    Findings.Add(new Finding(FileOf(rowType), line, $"row {row.id}, {field.Name}: holds null"));
+                    Findings.Add(new Finding(file, line, $"row {row.id}, {field.Name}: holds null"));
                 }
             }
         }
@@ -142,4 +141,6 @@ sealed class TableFiles
 
     static object Empty(Type type) =>
         type == typeof(string) ? "" : type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : Activator.CreateInstance(type)!;
+
+    sealed record Row(string Json, string File, int Line);
 }

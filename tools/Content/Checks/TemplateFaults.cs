@@ -8,7 +8,7 @@ public sealed class TemplateFaults : ICheck
         if (inspected.Game is null) return [];
         List<Finding> findings = [];
         Assets.ProblemFound = p => findings.Add(new(p.File, p.Line, p.Text));
-        HashSet<string> texts = [.. TableText.Rows(Path.Combine(inspected.Content.Source, "texts", "TextTableData.json")).Select(r => r["id"])];
+        HashSet<string> texts = [.. inspected.Content.Files("texts", "*.json").SelectMany(TableText.Rows).Select(r => r.GetValueOrDefault("id", ""))];
         foreach (AssetEntry entry in Assets.Archives.SelectMany(a => a.Entries).Where(e => e.Kind is AssetKind.Template or AssetKind.Archetype))
         {
             if (Assets.NodeOf(entry) is not { } node) continue;

@@ -12,7 +12,7 @@ public sealed class Packer(ContentFolder content)
     {
         yield return Plain("settings", AssetKind.Text, ".json .txt");
         yield return Plain("tables", AssetKind.Text, ".json .txt");
-        yield return Plain("texts", AssetKind.Text, ".json .txt");
+        yield return TextFiles.Bundle(content);
         yield return Plain("maps", AssetKind.Text, ".json .txt");
         yield return WireNames.Bundle(content);
         yield return Plain("clips", AssetKind.Puppet, ".xml .json");

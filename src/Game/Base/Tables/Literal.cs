@@ -2,7 +2,7 @@ namespace Ravok.Game;
 
 /// <summary>
 /// Texts that the code holds in Chinese. They stand as they are while the game speaks Chinese; any other language takes them from
-/// content/texts/LiteralTableData.json.
+/// the rows without an id in content/texts.
 /// </summary>
 public static class Literal
 {
