@@ -20,6 +20,18 @@ public sealed record ServerOptions
     /// <summary>New accounts start late in the game, on a full board: for pictures and measurements.</summary>
     public bool GrownAccounts { get; init; }
 
+    /// <summary>New accounts look as if they had been played up to this level.</summary>
+    public int StartLevel { get; init; } = 1;
+
+    /// <summary>The commands of the developer's console are obeyed.</summary>
+    public bool ForDevelopers { get; init; }
+
+    /// <summary>Makes the server's chance repeat, for tests.</summary>
+    public int? Seed { get; init; }
+
+    /// <summary>Features beside the server's own, for tests.</summary>
+    public IReadOnlyList<IFeature> MoreFeatures { get; init; } = [];
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Told what a developer should know; called on any thread.</summary>
@@ -35,23 +47,27 @@ public sealed class VillageServer : IDisposable
     readonly FrameServer game;
     readonly FrameServer chat;
     readonly WebServer web;
+    readonly Timer ticks;
 
     VillageServer(ServerOptions options)
     {
-        world = new World(options);
+        Moments moments = new();
         CommandTable commands = new();
         WebPages pages = new();
-        foreach (IFeature feature in Features.All)
+        foreach (IFeature feature in Features.All.Concat(options.MoreFeatures))
         {
             feature.Register(commands);
             feature.Register(pages);
+            feature.Register(moments);
         }
 
+        world = new World(options, moments);
         game = new FrameServer(world, commands);
         chat = new FrameServer(world, commands);
         web = new WebServer(world, pages, options.WebPort);
         world.Addresses = new(web.Address, $"{IPAddress.Loopback}:{game.Port}", $"{IPAddress.Loopback}:{chat.Port}");
         web.Start();
+        ticks = new Timer(_ => world.Tick(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
         // The first player comes while the window still opens.
         _ = Task.Run(() =>
         {
@@ -63,11 +79,15 @@ public sealed class VillageServer : IDisposable
     /// <summary>Base address of the web API, which tells a game everything else.</summary>
     public string Address => web.Address;
 
+    /// <summary>For whoever shares the process: <c>World.Change(() => …)</c> reads and changes it as a handler does.</summary>
+    public World World => world;
+
     public static VillageServer Start(ServerOptions options) => new(options);
 
     /// <summary>Ends all connections. Nothing waits to be saved: every operation was when it was answered.</summary>
     public void Dispose()
     {
+        ticks.Dispose();
         web.Dispose();
         game.Dispose();
         chat.Dispose();

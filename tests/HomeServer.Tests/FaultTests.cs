@@ -42,33 +42,6 @@ public class FaultTests
     }
 
     [Fact]
-    public void A_torn_save_falls_back_to_the_last_whole_operation()
-    {
-        using Home home = new();
-        using ScriptedPlayer player = home.NewPlayer();
-        (int X, int Y)[] pebbles = player.Login().Where(Pebble);
-        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(pebbles[0], Pebble) });
-        player.Settle();
-        string save = Directory.GetFiles(home.Folder, "*.village", SearchOption.AllDirectories).Single();
-        player.Hang();
-        long whole = new FileInfo(save).Length;
-        player.Login();
-        player.Report(SaleObject, new Network.SaleObjectEvent { SaleObject = At(pebbles[1], Pebble) });
-        player.Settle();
-        home.Restart(() =>
-        {
-            using FileStream file = File.OpenWrite(save);
-            file.SetLength(file.Length - 3);
-        });
-
-        // The game has its receipt and will not report again: one sale is gone, but nothing else.
-        Network.GetLoginDataResponse village = player.Login();
-        Assert.True(new FileInfo(save).Length >= whole);
-        Assert.Equal(pebbles[1..], village.Where(Pebble));
-        Assert.Equal(501, village.Gold());
-    }
-
-    [Fact]
     public void Only_the_owner_of_a_token_gets_in()
     {
         using Home home = new();

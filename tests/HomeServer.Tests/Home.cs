@@ -12,7 +12,7 @@ sealed class Home : IDisposable
 
     public Home(Func<ServerOptions, ServerOptions>? change = null)
     {
-        options = new ServerOptions { DataFolder = folder, ContentFolder = Content, Clock = Clock, Log = Note };
+        options = new ServerOptions { DataFolder = folder, ContentFolder = Content, Clock = Clock, ForDevelopers = true, Log = Note };
         if (change is not null) options = change(options);
         server = VillageServer.Start(options);
     }
@@ -20,6 +20,8 @@ sealed class Home : IDisposable
     public static string Content { get; } = FindContent();
 
     public string Address => server.Address;
+
+    public World World => server.World;
 
     public string Folder => folder;
 

@@ -43,7 +43,7 @@ public class LoginTests
             ScriptedPlayer.Post<Network.FeedbackResponse>(home.Address + "/api/v1/tool/feedback", new Network.FeedbackRequest { UserId = writer.UserId, Data = letter });
         }
         Assert.Throws<HttpRequestException>(() => Delete(""));
-        Assert.Equal(4, FilesOf(player).Length + FilesOf(neighbour).Length);
+        Assert.Equal(2, FilesOf(player).Length + FilesOf(neighbour).Length);
 
         Delete(player.Token);
         player.Send(player.FrameOf(Cmd.GameSerCmd.GetGameInfo, new Network.DeleteAccountEvent(), 1));
@@ -53,7 +53,7 @@ public class LoginTests
 
         home.Restart();
         Assert.Equal(village.Game.Camp, neighbour.Login().Game.Camp);
-        string letters = File.ReadAllText(FilesOf(neighbour).Single(file => !file.EndsWith(".village")));
+        string letters = File.ReadAllText(FilesOf(neighbour).Single());
         Assert.Equal($"Hello from {neighbour.UserId}\n你好", Data.FeedbackData.Parser.ParseJson(letters).Content);
         Assert.Empty(home.Log);
 

@@ -24,6 +24,18 @@ public sealed class CommandTable
     /// <inheritdoc cref="Ask{T}(Enum, Func{Player, T, IMessage?})"/>
     public void Ask(Enum command, Func<Player, IMessage?> answer) => Add(command, false, (_, peer, _) => answer(peer.Player!));
 
+    /// <summary>
+    /// A request with long work in it, such as a battle. <paramref name="begin"/> is a transaction that copies what the work needs; the work
+    /// runs outside the world's lock and touches no record; <paramref name="finish"/> is another transaction, and answers.
+    /// </summary>
+    public void Ask<T, TResult>(Enum command, Func<Player, T, Func<TResult>> begin, Func<Player, T, TResult, IMessage?> finish) where T : IMessage<T>, new() =>
+        commands.Add(Convert.ToInt32(command), new(false, (world, peer, body) =>
+        {
+            T request = Messages.Parse<T>(body);
+            TResult result = world.Change(() => begin(peer.Player!, request))();
+            return () => finish(peer.Player!, request, result);
+        }));
+
     /// <summary>A request that a game may make before it has logged in.</summary>
     public void Greet<T>(Enum command, Func<World, Connection, T, IMessage?> answer) where T : IMessage<T>, new() =>
         Add(command, true, (world, peer, body) => answer(world, peer, Messages.Parse<T>(body)));
@@ -37,45 +49,51 @@ public sealed class CommandTable
     /// </summary>
     internal byte[]? Answer(World world, Connection peer, PackageBody request)
     {
-        lock (world)
+        Command? command = commands.GetValueOrDefault(request.cmd);
+        if (peer.Player is null && command is not { BeforeLogin: true }) return null;
+        if (peer.Player is { } player) world.TryChange("A new day", player.KeepUp);
+        try
         {
-            if (world.IsClosed || peer.Player is { IsDeleted: true }) return null;
-            Command? command = commands.GetValueOrDefault(request.cmd);
-            if (command is null && unknown.Add(request.cmd)) world.Log($"Nothing is done for command {request.cmd}.");
-            if (peer.Player is null && command is not { BeforeLogin: true }) return null;
-
-            // Reports are numbered evenly, each two above the one before, and everything else oddly.
-            bool isReport = request.flow % 2 == 0 && peer.Player is not null;
-            if (isReport && request.flow != peer.Player!.SaveIndex + 2)
-                return request.flow <= peer.Player.SaveIndex ? Reply(world, request, null) : null;
-
             try
             {
-                IMessage? message = command?.Run(world, peer, request.data);
-                if (isReport) peer.Player!.SaveIndex = request.flow;
-                byte[] reply = Reply(world, request, message);
-                peer.Player?.Commit();
-                return reply;
+                return Finish(world, peer, request, command?.Prepare(world, peer, request.data) ?? (() => Unknown(world, request.cmd)));
             }
-            catch (IOException e)
-            {
-                world.Log($"Command {request.cmd} could not be saved: {e.Message}");
-                peer.Player?.Restore();
-                return null;
-            }
-            catch (Exception e)
+            catch (Exception e) when (e is not IOException && !world.IsClosed)
             {
                 world.Log($"Command {request.cmd} failed: {e}");
-                peer.Player?.Restore();
-                if (isReport) peer.Player!.SaveIndex = request.flow;
-                peer.Player?.Commit();
-                return Reply(world, request, null);
+                return Finish(world, peer, request, () => null);
             }
+        }
+        catch (Exception e) when (e is IOException || world.IsClosed)
+        {
+            if (!world.IsClosed) world.Log($"Command {request.cmd} could not be saved: {e.Message}");
+            return null;
         }
     }
 
+    static byte[]? Finish(World world, Connection peer, PackageBody request, Func<IMessage?> run) => world.Change(() =>
+    {
+        Player? player = peer.Player;
+        if (player is { IsDeleted: true }) return null;
+
+        // Reports are numbered evenly, each two above the one before, and everything else oddly.
+        bool isReport = request.flow % 2 == 0 && player is not null;
+        if (isReport && request.flow != player!.SaveIndex + 2) return request.flow <= player.SaveIndex ? Reply(world, request, null) : null;
+
+        IMessage? message = run();
+        if (isReport) player!.SaveIndex = request.flow;
+        player?.CountOnlineTime();
+        return Reply(world, request, message);
+    });
+
+    IMessage? Unknown(World world, int command)
+    {
+        if (unknown.Add(command)) world.Log($"Nothing is done for command {command}.");
+        return null;
+    }
+
     void Add(Enum command, bool beforeLogin, Func<World, Connection, byte[]?, IMessage?> run) =>
-        commands.Add(Convert.ToInt32(command), new(beforeLogin, run));
+        commands.Add(Convert.ToInt32(command), new(beforeLogin, (world, peer, body) => () => run(world, peer, body)));
 
     static byte[] Reply(World world, PackageBody request, IMessage? message) =>
         world.Encoder.Encode(PackageHeader.GetMsgHeader(ReplyTo(request.cmd), request.flow), message);
@@ -83,5 +101,6 @@ public sealed class CommandTable
     /// <summary>The next number; after four requests numbers were counted on in the wrong base.</summary>
     static int ReplyTo(int command) => command + (command is 0x5019 or 0x6019 or 0x7019 or 0x7029 ? 7 : 1);
 
-    sealed record Command(bool BeforeLogin, Func<World, Connection, byte[]?, IMessage?> Run);
+    /// <summary>Preparing happens outside the lock, and gives what is to run inside it.</summary>
+    sealed record Command(bool BeforeLogin, Func<World, Connection, byte[]?, Func<IMessage?>> Prepare);
 }

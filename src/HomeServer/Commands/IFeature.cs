@@ -10,6 +10,10 @@ public interface IFeature
     void Register(WebPages on)
     {
     }
+
+    void Register(Moments on)
+    {
+    }
 }
 
 static class Features
@@ -17,5 +21,6 @@ static class Features
     public static IEnumerable<IFeature> All =>
         from type in typeof(Features).Assembly.GetTypes()
         where type.IsClass && type.IsAssignableTo(typeof(IFeature))
+        orderby type.Name
         select (IFeature)Activator.CreateInstance(type)!;
 }

@@ -31,7 +31,6 @@ sealed class Accounts : IFeature
         player.Card.Avatar = request.Avatar;
         Fill(player, request);
         string token = Players.NewToken(player);
-        player.Commit();
         return new Network.GenerateTokenResponse { UserId = player.Id, Token = token, IsRegister = true, RegisterVersion = request.Version };
     }
 
@@ -47,7 +46,6 @@ sealed class Accounts : IFeature
     {
         if (world.Players.Login(request.UserId, request.Token) is not { } player) return null;
         (player.Account.PlatformType, player.Account.PlatformIdentity) = (request.Type, request.Identity);
-        player.Commit();
         return new();
     }
 
@@ -61,7 +59,6 @@ sealed class Accounts : IFeature
         if (player is null && request.UserId != 0 && world.Players.Find(request.UserId) is null) player = world.Players.Create(request.UserId);
         if (player is null) return null;
         string token = Players.NewToken(player);
-        player.Commit();
         return new Network.RenewTokenResponse { Token = token, RegisterVersion = player.Account.Version };
     }
 }

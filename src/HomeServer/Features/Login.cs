@@ -31,12 +31,20 @@ sealed class Login : IFeature
     {
         peer.Player = world.Players.Login(login.UserId, login.Token);
         if (peer.Player is null) peer.Close();
+        else peer.Player.ChatConnection = peer;
         return new();
     }
 
     static Network.GetLoginDataResponse Village(Player player)
     {
         player.StartVisit();
+        Network.GetLoginDataResponse data = Records(player);
+        foreach (Action<Player, Network.GetLoginDataResponse> fill in player.World.Moments.Logins) fill(player, data);
+        return data;
+    }
+
+    static Network.GetLoginDataResponse Records(Player player)
+    {
         Data.GridData grid = new() { UnlockProgress = player.Land };
         foreach ((int number, Data.GridInfo cell) in player.Board.Cells) grid.Grid[(uint)number] = cell;
         MapRawData layout = player.World.Village;

@@ -1,31 +1,24 @@
-using Google.Protobuf;
-
 namespace Ravok.HomeServer;
 
 /// <summary>
 /// The cells of the village that have been opened, with the objects whose corner stands on them. Cells under forest are as the layout
 /// has them and are not kept.
 /// </summary>
-public sealed class Board(Player player) : IPart
+public sealed class Board(Player player)
 {
-    /// <summary>Cells are saved as parts of their own, from this number on.</summary>
-    const int FirstPart = 1000;
+    internal const string Name = "board";
 
     /// <summary>Columns are this far apart in a cell's number.</summary>
     const int Column = 1000;
 
-    readonly Dictionary<int, Data.GridInfo> cells = [];
-    readonly HashSet<int> touched = [];
+    static readonly KeptMany<Data.GridInfo> cells = new(Name);
 
-    public IReadOnlyDictionary<int, Data.GridInfo> Cells => cells;
+    /// <summary>By their numbers, only to look at.</summary>
+    public IReadOnlyDictionary<int, Data.GridInfo> Cells => cells.Of(player).All.ToDictionary(cell => (int)cell.Key, cell => cell.Value);
 
     /// <summary>The object whose corner stands on the cell, to look at or to change.</summary>
-    public Data.MapObjectData? At(Config.Coordinate? cell)
-    {
-        if (cell is null || !cells.TryGetValue(Number(cell), out Data.GridInfo? info) || info.Entity is not { Id: > 0 } entity) return null;
-        touched.Add(Number(cell));
-        return entity;
-    }
+    public Data.MapObjectData? At(Config.Coordinate? cell) =>
+        cell is not null && cells.Of(player).Find(Number(cell)) is { Entity: { Id: > 0 } entity } ? entity : null;
 
     /// <summary>The named object, to change. Should another one stand there, the game's word counts and the named one takes its place.</summary>
     public Data.MapObjectData Need(Data.CoordinateData where)
@@ -41,13 +34,12 @@ public sealed class Board(Player player) : IPart
     public void Put(Config.Coordinate cell, Data.MapObjectData? entity)
     {
         int number = Number(cell);
-        if (cells.TryGetValue(number, out Data.GridInfo? info))
+        if (cells.Of(player).Find(number) is { } info)
         {
             if (entity is not null && info.Entity is { Id: > 0 } old) player.World.Log($"Player {player.Id} puts {entity.Id} over {old.Id} at {cell}.");
             info.Entity = entity;
         }
-        else cells[number] = new Data.GridInfo { Coordinate = cell.Clone(), Entity = entity };
-        touched.Add(number);
+        else cells.Of(player).Put(number, new Data.GridInfo { Coordinate = cell.Clone(), Entity = entity });
     }
 
     /// <summary>Takes the named object off the board; null when it isn't there.</summary>
@@ -59,7 +51,7 @@ public sealed class Board(Player player) : IPart
             return null;
         }
 
-        cells[Number(where.Coordinate)].Entity = null;
+        cells.Of(player).Find(Number(where.Coordinate))!.Entity = null;
         return entity;
     }
 
@@ -75,20 +67,6 @@ public sealed class Board(Player player) : IPart
         }
 
         foreach ((Config.Coordinate to, Data.MapObjectData entity) in lifted) Put(to, entity);
-    }
-
-    void IPart.Collect(List<KeyValuePair<int, byte[]>> changes)
-    {
-        foreach (int number in touched) changes.Add(new(FirstPart + number, cells[number].ToByteArray()));
-        touched.Clear();
-    }
-
-    void IPart.Load(IReadOnlyDictionary<int, byte[]> saved)
-    {
-        touched.Clear();
-        cells.Clear();
-        foreach ((int part, byte[] bytes) in saved)
-            if (part >= FirstPart) cells[part - FirstPart] = Wire.Messages.Parse<Data.GridInfo>(bytes);
     }
 
     int Number(Config.Coordinate cell)

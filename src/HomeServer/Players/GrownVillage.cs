@@ -3,7 +3,8 @@ namespace Ravok.HomeServer;
 /// <summary>A village after months of play, the same one each time: for pictures, and to measure with everything that can be on screen.</summary>
 static class GrownVillage
 {
-    const int Level = 30;
+    public const int Level = 30;
+
     const int FreeCells = 20;
     const int Creatures = 80;
     const int Gold = 100_000;

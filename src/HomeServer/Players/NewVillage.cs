@@ -11,10 +11,28 @@ static class NewVillage
     const int RaffleTickets = 1;
     const int BaseCampType = 4001;
 
+    /// <summary>The account that the server's options ask for.</summary>
     public static void Fill(Player player)
     {
-        World world = player.World;
-        DesignTables tables = world.Tables;
+        ServerOptions options = player.World.Options;
+        Fill(player, options.GrownAccounts ? GrownVillage.Level : options.StartLevel, options.GrownAccounts);
+    }
+
+    /// <summary>A believable account of a level, with every feature's share; or the one with a full board.</summary>
+    public static void Fill(Player player, int level, bool isFull = false)
+    {
+        Begin(player);
+        foreach (Action<Player> fill in player.World.Moments.NewAccounts) fill(player);
+        if (level <= 1) return;
+        if (isFull) GrownVillage.Fill(player);
+        else PlayedVillage.Fill(player, level);
+        foreach (Action<Player, int> grow in player.World.Moments.Growths) grow(player, player.Level);
+    }
+
+    /// <summary>The least that every player has: level 1, a picture and the first supplies, but no boards.</summary>
+    public static void FillCard(Player player)
+    {
+        DesignTables tables = player.World.Tables;
         player.Card.Level = 1;
         player.Card.CurrentAvatar = (uint)(tables.All<HeadIconTableData>().FirstOrDefault(icon => icon.unlockType == 1)?.id ?? 0);
 
@@ -25,7 +43,13 @@ static class NewVillage
         material.Warehouse[(uint)FightTicket] = FightTickets;
         material.Warehouse[(uint)LotteryTicket] = RaffleTickets;
         material.Diamond = Diamonds;
+    }
 
+    static void Begin(Player player)
+    {
+        World world = player.World;
+        DesignTables tables = world.Tables;
+        FillCard(player);
         FillDefence(player);
         player.Gold = Gold;
         player.Change(Ap, player.ActionPowerCeiling);
@@ -38,8 +62,6 @@ static class NewVillage
         // The lessons have no teacher yet; while they stand open they hide most of the screen.
         foreach (int section in tables.All<TutorialTableData>().Select(step => step.section).Distinct())
             player.Tutorial.Data.Add(new global::Client.TutorialSection { Id = (uint)section, Progress = -1 });
-
-        if (world.Options.GrownAccounts) GrownVillage.Fill(player);
     }
 
     /// <summary>Opens a block with what the layout has hidden there. The player has seen it, but earns nothing by it.</summary>

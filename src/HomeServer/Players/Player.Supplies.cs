@@ -20,7 +20,7 @@ public sealed partial class Player
         private set => Split(Material.Ap, value, ActionPowerCeiling);
     }
 
-    public int Level => (int)Card.Level;
+    public int Level => (int)card.Peek(this).Level;
 
     public bool HasMonthCard => Card.MonthCardEndTime > World.Now;
 

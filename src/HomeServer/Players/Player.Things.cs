@@ -10,10 +10,10 @@ public sealed partial class Player
     public const uint FirstMonster = 20_000_000;
 
     /// <summary>By kind of creature, then by its own number.</summary>
-    public IDictionary<uint, Data.MonsterItem> Monsters => monsters.Value.List;
+    public IDictionary<uint, Data.MonsterItem> Monsters => monsters.Of(this).List;
 
     /// <summary>Everything the player has ever had; true once the page was opened and its gift taken.</summary>
-    public IDictionary<uint, bool> Handbook => handbook.Value.SignData_;
+    public IDictionary<uint, bool> Handbook => handbook.Of(this).SignData_;
 
     /// <summary>Sets down what the game has set down. Creatures walk about, everything else stands on its cell.</summary>
     public void Place(Network.ObjectInfo? placed)

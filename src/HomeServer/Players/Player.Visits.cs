@@ -3,12 +3,24 @@ namespace Ravok.HomeServer;
 // What happened while the player was away.
 public sealed partial class Player
 {
+    static readonly Kept<Saved.Number> day = new("day");
+
+    bool isVisiting;
+
+    /// <summary>The second of the last login, 0 before the first; while features catch up it is still the one before.</summary>
+    public long LastVisit => lastVisit.Peek(this).Timestamp;
+
+    /// <summary>Before each request: midnight may have passed. What a game repeats before its login is complete belongs to the old day.</summary>
+    internal void KeepUp()
+    {
+        if (isVisiting) BeginDay();
+    }
+
     /// <summary>Brings everything up to date that moves with the clock, before the game reads it.</summary>
     internal void StartVisit()
     {
         long today = World.Day(World.Now);
-        if (Extend.LoginDays == 0 || World.Day(lastVisit.Value.Timestamp) != today) Extend.LoginDays++;
-        lastVisit.Value.Timestamp = World.Now;
+        if (Extend.LoginDays == 0 || World.Day(LastVisit) != today) Extend.LoginDays++;
         Extend.CumulativeOnlineTime = OnlineSeconds;
         Rest();
         // Every sequence that a roll may read has a place, those of newer tables too.
@@ -27,5 +39,18 @@ public sealed partial class Player
             Flights.Data.Clear();
             Flights.RefreshTime = World.EndOfDay;
         }
+
+        isVisiting = true;
+        BeginDay();
+        foreach (Action<Player> catchUp in World.Moments.Visits) catchUp(this);
+        lastVisit.Of(this).Timestamp = World.Now;
+    }
+
+    void BeginDay()
+    {
+        long today = World.Day(World.Now);
+        if (day.Peek(this).Value == today) return;
+        day.Of(this).Value = today;
+        foreach (Action<Player> begin in World.Moments.NewDays) begin(this);
     }
 }

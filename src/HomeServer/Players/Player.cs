@@ -1,81 +1,43 @@
 namespace Ravok.HomeServer;
 
 /// <summary>One player's whole state, in the records that a login sends. Handlers change it; what they changed is saved before the answer leaves.</summary>
-public sealed partial class Player : IDisposable
+public sealed partial class Player : Keeper
 {
-    readonly PartFile file;
-    readonly List<IPart> parts = [];
+    static readonly Kept<Network.GetSaveIndexResponse> index = new("index");
+    static readonly Kept<Network.RenewTokenEvent> key = new("key");
+    static readonly Kept<global::Server.AccountData> account = new("account");
+    static readonly Kept<Data.BaseData> card = new("card");
+    static readonly Kept<Data.MaterialData> material = new("material");
+    static readonly Kept<Data.MonsterData> monsters = new("monsters");
+    static readonly Kept<global::Client.TutorialData> tutorial = new("tutorial");
+    static readonly Kept<Data.GameSetting> setting = new("setting");
+    static readonly Kept<Data.SignData> handbook = new("handbook");
+    static readonly Kept<Data.ShopData> shop = new("shop");
+    static readonly Kept<Data.LevelGloryData> glory = new("glory");
+    static readonly Kept<Data.TaskData> tasks = new("tasks");
+    static readonly Kept<Data.GameExtendData> extend = new("extend");
+    static readonly Kept<Data.SignInData> signIn = new("sign-in");
+    static readonly Kept<Data.Explorer> explorer = new("explorer");
+    static readonly Kept<Data.MiracleProduct> production = new("production");
+    static readonly Kept<Data.GameData> fixedOutputs = new("fixed-outputs");
+    static readonly Kept<Data.UnlockProcessData> land = new("land");
+    static readonly Kept<Data.AirStorageData> balls = new("balls");
+    static readonly Kept<Data.FlyObjectData> flights = new("flights");
+    static readonly Kept<Data.PlunderWarehouseData> chests = new("chests");
+    static readonly Kept<Data.MarketData> market = new("market");
+    static readonly Kept<Data.DefensiveData> defence = new("defence");
+    static readonly Kept<Data.UserPVPData> battles = new("battles");
+    static readonly Kept<Network.ServerTimeResponse> lastVisit = new("last-visit");
 
-    readonly Part<Network.GetSaveIndexResponse> index;
-    readonly Part<Network.RenewTokenEvent> key;
-    readonly Part<global::Server.AccountData> account;
-    readonly Part<Data.BaseData> card;
-    readonly Part<Data.MaterialData> material;
-    readonly Part<Data.MonsterData> monsters;
-    readonly Part<global::Client.TutorialData> tutorial;
-    readonly Part<Data.GameSetting> setting;
-    readonly Part<Data.SignData> handbook;
-    readonly Part<Data.ShopData> shop;
-    readonly Part<Data.LevelGloryData> glory;
-    readonly Part<Data.TaskData> tasks;
-    readonly Part<Data.GameExtendData> extend;
-    readonly Part<Data.SignInData> signIn;
-    readonly Part<Data.Explorer> explorer;
-    readonly Part<Data.MiracleProduct> production;
-    readonly Part<Data.GameData> fixedOutputs;
-    readonly Part<Data.UnlockProcessData> land;
-    readonly Part<Data.AirStorageData> balls;
-    readonly Part<Data.FlyObjectData> flights;
-    readonly Part<Data.PlunderWarehouseData> chests;
-    readonly Part<Data.MarketData> market;
-    readonly Part<Data.DefensiveData> defence;
-    readonly Part<Data.UserPVPData> battles;
-    readonly Part<Network.ServerTimeResponse> lastVisit;
-
-    long onlineSince;
-
-    internal Player(World world, uint id, string path)
+    internal Player(World world, uint id, Seed? seed = null, bool isSketch = false)
     {
-        World = world;
-        Id = id;
-        file = new PartFile(path);
-        // The numbers stand in every save: never give one to something else.
-        index = Keep<Network.GetSaveIndexResponse>(1);
-        key = Keep<Network.RenewTokenEvent>(2);
-        account = Keep<global::Server.AccountData>(3);
-        card = Keep<Data.BaseData>(4);
-        material = Keep<Data.MaterialData>(5);
-        monsters = Keep<Data.MonsterData>(6);
-        tutorial = Keep<global::Client.TutorialData>(7);
-        setting = Keep<Data.GameSetting>(8);
-        handbook = Keep<Data.SignData>(9);
-        shop = Keep<Data.ShopData>(10);
-        glory = Keep<Data.LevelGloryData>(11);
-        tasks = Keep<Data.TaskData>(12);
-        extend = Keep<Data.GameExtendData>(13);
-        signIn = Keep<Data.SignInData>(14);
-        explorer = Keep<Data.Explorer>(15);
-        production = Keep<Data.MiracleProduct>(16);
-        fixedOutputs = Keep<Data.GameData>(17);
-        land = Keep<Data.UnlockProcessData>(18);
-        balls = Keep<Data.AirStorageData>(19);
-        flights = Keep<Data.FlyObjectData>(20);
-        chests = Keep<Data.PlunderWarehouseData>(21);
-        market = Keep<Data.MarketData>(22);
-        defence = Keep<Data.DefensiveData>(23);
-        battles = Keep<Data.UserPVPData>(24);
-        lastVisit = Keep<Network.ServerTimeResponse>(25);
+        (World, Id, this.seed, this.isSketch) = (world, id, seed, isSketch);
         Board = new Board(this);
-        parts.Add(Board);
-        Restore();
     }
 
     public World World { get; }
 
     public uint Id { get; }
-
-    /// <summary>The connection on which the player plays now.</summary>
-    public Connection? Connection { get; private set; }
 
     /// <summary>Lines that are still open can do nothing any more.</summary>
     public bool IsDeleted { get; internal set; }
@@ -84,123 +46,71 @@ public sealed partial class Player : IDisposable
     public Board Board { get; }
 
     /// <summary>Number of the last report that was applied.</summary>
-    public int SaveIndex { get => index.Value.SaveIndex; set => index.Value.SaveIndex = value; }
+    public int SaveIndex { get => index.Peek(this).SaveIndex; set => index.Of(this).SaveIndex = value; }
 
-    public Data.BaseData Card => card.Value;
+    public Data.BaseData Card => card.Of(this);
 
-    public Data.MaterialData Material => material.Value;
+    /// <summary>Card and battles only to look at, for lists of many players.</summary>
+    public (Data.BaseData Card, Data.UserPVPData Battles) Glance => (card.Peek(this), battles.Peek(this));
+
+    public Data.MaterialData Material => material.Of(this);
 
     /// <summary>How far the tutorial has come, section by section.</summary>
-    public global::Client.TutorialData Tutorial { get => tutorial.Value; set => tutorial.Value = value; }
+    public global::Client.TutorialData Tutorial { get => tutorial.Of(this); set => tutorial.Set(this, value); }
 
-    public Data.GameSetting Setting => setting.Value;
+    public Data.GameSetting Setting => setting.Of(this);
 
-    public Data.ShopData Shop => shop.Value;
+    public Data.ShopData Shop => shop.Of(this);
 
-    public Data.LevelGloryData Glory => glory.Value;
+    public Data.LevelGloryData Glory => glory.Of(this);
 
-    public Data.TaskData Tasks => tasks.Value;
+    public Data.TaskData Tasks => tasks.Of(this);
 
-    public Data.GameExtendData Extend => extend.Value;
+    public Data.GameExtendData Extend => extend.Of(this);
 
-    public Data.SignInData SignIn => signIn.Value;
+    public Data.SignInData SignIn => signIn.Of(this);
 
-    public Data.Explorer Explorer => explorer.Value;
+    public Data.Explorer Explorer => explorer.Of(this);
 
-    public Data.MiracleProduct Production => production.Value;
+    public Data.MiracleProduct Production => production.Of(this);
 
-    public Data.UnlockProcessData Land => land.Value;
+    public Data.UnlockProcessData Land => land.Of(this);
 
     /// <summary>Trophy balls in the sky, by their own number.</summary>
-    public IDictionary<uint, Data.AirStorageItem> Balls => balls.Value.Data;
+    public IDictionary<uint, Data.AirStorageItem> Balls => balls.Of(this).Data;
 
-    public Data.FlyObjectData Flights => flights.Value;
+    public Data.FlyObjectData Flights => flights.Of(this);
 
     /// <summary>Chests won in battle, by their own number.</summary>
-    public IDictionary<uint, Data.PlunderBox> Chests => chests.Value.Warehouse;
+    public IDictionary<uint, Data.PlunderBox> Chests => chests.Of(this).Warehouse;
 
     /// <summary>The trading post's orders; its level is 0 while it lies in ruins.</summary>
-    public Data.MarketData Market { get => market.Value; set => market.Value = value; }
+    public Data.MarketData Market { get => market.Of(this); set => market.Set(this, value); }
 
-    public Data.DefensiveData Defence => defence.Value;
+    public Data.DefensiveData Defence => defence.Of(this);
 
-    public Data.UserPVPData Battles => battles.Value;
+    public Data.UserPVPData Battles => battles.Of(this);
 
     /// <summary>Where each fixed sequence of outputs stands.</summary>
-    public IDictionary<uint, int> FixedOutputs => fixedOutputs.Value.OutputIdx;
+    public IDictionary<uint, int> FixedOutputs => fixedOutputs.Of(this).OutputIdx;
 
-    internal Data.AirStorageData BallRecords => balls.Value;
+    internal Data.AirStorageData BallRecords => balls.Of(this);
 
-    internal Data.PlunderWarehouseData ChestRecords => chests.Value;
+    internal Data.PlunderWarehouseData ChestRecords => chests.Of(this);
 
-    internal Data.MonsterData MonsterRecords => monsters.Value;
+    internal Data.MonsterData MonsterRecords => monsters.Of(this);
 
-    internal Data.SignData HandbookRecords => handbook.Value;
+    internal Data.SignData HandbookRecords => handbook.Of(this);
 
-    internal global::Server.AccountData Account => account.Value;
+    internal global::Server.AccountData Account => account.Of(this);
 
     /// <summary>Who may log in. The token is kept as its hash only.</summary>
-    internal Network.RenewTokenEvent Key => key.Value;
+    internal Network.RenewTokenEvent Key => key.Of(this);
 
-    /// <summary>The clock by which objects die: it stands still while the player is away.</summary>
-    public uint OnlineSeconds => index.Value.CumulativeOnlineTime + (Connection is null ? 0 : (uint)Math.Max(0, World.Now - onlineSince));
+    internal override uint Owner => Id;
 
-    /// <summary>The player plays here now; an older connection has been lost or taken over.</summary>
-    internal void Enter(Connection connection)
-    {
-        if (Connection == connection) return;
-        if (Connection is { } old) Leave(old);
-        Connection = connection;
-        onlineSince = World.Now;
-    }
+    internal override Ledger? Ledger => isSketch ? null : World.Ledger;
 
-    internal void Leave(Connection connection)
-    {
-        if (Connection != connection) return;
-        CountOnlineTime();
-        Connection = null;
-        connection.Close();
-        if (IsDeleted) return;
-        try
-        {
-            Commit();
-        }
-        catch (IOException e)
-        {
-            World.Log($"The online time of player {Id} could not be saved: {e.Message}");
-        }
-    }
-
-    /// <summary>Saves what changed since the last commit, all of it or nothing.</summary>
-    internal void Commit()
-    {
-        if (Connection is not null) CountOnlineTime();
-        List<KeyValuePair<int, byte[]>> changes = [];
-        foreach (IPart part in parts) part.Collect(changes);
-        changes.RemoveAll(change => file.Parts.TryGetValue(change.Key, out byte[]? saved) && saved.AsSpan().SequenceEqual(change.Value));
-        if (changes.Count > 0) file.Commit(changes);
-    }
-
-    /// <summary>Goes back to the last commit.</summary>
-    internal void Restore()
-    {
-        foreach (IPart part in parts) part.Load(file.Parts);
-    }
-
-    public void Dispose() => file.Dispose();
-
-    void CountOnlineTime()
-    {
-        uint seconds = OnlineSeconds;
-        if (seconds == index.Value.CumulativeOnlineTime) return;
-        index.Value.CumulativeOnlineTime = seconds;
-        onlineSince = World.Now;
-    }
-
-    Part<T> Keep<T>(int number) where T : Google.Protobuf.IMessage<T>, new()
-    {
-        Part<T> part = new(number);
-        parts.Add(part);
-        return part;
-    }
+    /// <summary>The numbers of all who have an account, as of the last commit.</summary>
+    internal static List<uint> WithAccount(World world) => world.Ledger.Owners(key.Name);
 }

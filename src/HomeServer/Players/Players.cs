@@ -3,26 +3,39 @@ using System.Text;
 
 namespace Ravok.HomeServer;
 
-/// <summary>All players of this server, a file each. A file is read when its player first comes.</summary>
-public sealed class Players(World world, string folder) : IDisposable
+/// <summary>All players of this server: those with an account, and those who come from a seed.</summary>
+public sealed class Players(World world)
 {
-    const string Extension = ".village";
+    /// <summary>Accounts are numbered from here.</summary>
+    public const uint FirstAccount = 10_000_000;
+
+    const int LastAccount = 99_999_999;
 
     readonly Dictionary<uint, Player> present = [];
+    readonly SortedSet<uint> accounts = [.. Player.WithAccount(world)];
 
-    /// <summary>The player with this number, if there is one.</summary>
+    /// <summary>Everybody who has an account.</summary>
+    public IReadOnlyList<Player> Accounts => [.. accounts.Select(id => Find(id)!)];
+
+    /// <summary>Everybody who is playing now.</summary>
+    public IReadOnlyList<Player> Online => [.. present.Values.Where(player => player.IsOnline)];
+
+    /// <summary>The player with this number, if there is one. That costs nothing: records are read when they are asked for.</summary>
     public Player? Find(uint id)
     {
         if (present.TryGetValue(id, out Player? player)) return player;
-        return File.Exists(PathOf(id)) ? Open(id) : null;
+        if (accounts.Contains(id)) return present[id] = new Player(world, id);
+        return id != 0 && world.Moments.Seeds.Find(seed => seed.Has(world, id)) is { } seed ? present[id] = new Player(world, id, seed) : null;
     }
 
-    /// <summary>A new player. Numbers are drawn, so that an account of one server is hardly ever somebody else's on another.</summary>
+    /// <summary>A new account. Numbers are drawn, so that an account of one server is hardly ever somebody else's on another.</summary>
     public Player Create(uint id = 0)
     {
-        while (id == 0 || File.Exists(PathOf(id))) id = (uint)world.Random.Next(10_000_000, 100_000_000);
-        Directory.CreateDirectory(folder);
-        Player player = Open(id);
+        while (id == 0 || Find(id) is not null) id = (uint)world.Random.Next((int)FirstAccount, LastAccount + 1);
+        accounts.Add(id);
+        world.AfterUndo(() => Remove(id));
+        Player player = Find(id)!;
+        NewToken(player);
         NewVillage.Fill(player);
         return player;
     }
@@ -36,39 +49,33 @@ public sealed class Players(World world, string folder) : IDisposable
     }
 
     public Player? Login(uint id, string token) =>
-        Find(id) is { } player && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(player.Key.Token), Encoding.ASCII.GetBytes(Hash(token))) ? player : null;
+        Find(id) is { IsSeeded: false } player
+        && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(player.Key.Token), Encoding.ASCII.GetBytes(Hash(token))) ? player : null;
 
-    /// <summary>Whoever logged in last with this token and is still known.</summary>
+    /// <summary>The account that this token opens.</summary>
     public Player? Holder(string token)
     {
         string hash = Hash(token);
-        return present.Values.FirstOrDefault(player => player.Key.Token == hash);
+        return Accounts.FirstOrDefault(player => player.Key.Token == hash);
     }
 
     /// <summary>Deletes the player for good.</summary>
     public void Delete(Player player)
     {
-        present.Remove(player.Id);
-        player.IsDeleted = true;
-        player.Dispose();
-        File.Delete(PathOf(player.Id));
-    }
-
-    public void Dispose()
-    {
-        foreach (Player player in present.Values)
+        foreach (Action<Player> forget in world.Moments.Deletions) forget(player);
+        world.Ledger.Erase(player.Id);
+        world.AfterCommit(() =>
         {
-            // The last minutes at the game count too, and their connection ends only after this file.
-            if (player.Connection is { } line) player.Leave(line);
-            player.Dispose();
-        }
-
-        present.Clear();
+            player.IsDeleted = true;
+            Remove(player.Id);
+        });
     }
 
-    Player Open(uint id) => present[id] = new Player(world, id, PathOf(id));
-
-    string PathOf(uint id) => Path.Combine(folder, id + Extension);
+    void Remove(uint id)
+    {
+        accounts.Remove(id);
+        present.Remove(id);
+    }
 
     static string Hash(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 }

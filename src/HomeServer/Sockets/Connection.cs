@@ -35,10 +35,17 @@ public sealed class Connection
     /// <summary>Who logged in here.</summary>
     public Player? Player { get; set; }
 
-    /// <summary>Tells the game something that it didn't ask for. A game that doesn't keep up loses its line and learns it at its next login.</summary>
+    /// <summary>
+    /// Tells the game something that it didn't ask for, once the transaction under way is saved. A game that doesn't keep up loses its line
+    /// and learns it at its next login.
+    /// </summary>
     public void Push(int command, IMessage? message = null)
     {
-        if (!outbox.Writer.TryWrite(world.Encoder.Encode(PackageHeader.GetMsgHeader(command, 0), message))) Close();
+        byte[] frame = world.Encoder.Encode(PackageHeader.GetMsgHeader(command, 0), message);
+        world.AfterCommit(() =>
+        {
+            if (!outbox.Writer.TryWrite(frame)) Close();
+        });
     }
 
     public void Close()
@@ -68,7 +75,7 @@ public sealed class Connection
         await Task.WhenAny(writing, Task.Delay(LastWords));
         Close();
         await writing;
-        lock (world) Player?.Leave(this);
+        world.TryChange("Counting the time at the game", () => Player?.Leave(this));
     }
 
     async Task Read()

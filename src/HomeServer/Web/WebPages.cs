@@ -31,7 +31,7 @@ public sealed class WebPages
             if (world.IsClosed) return new(503, [], "text/plain");
             try
             {
-                return page(world, body);
+                return world.Change(() => page(world, body));
             }
             catch (InvalidProtocolBufferException)
             {

@@ -9,8 +9,9 @@ public sealed record ServerAddresses(string Web, string Game, string Chat);
 /// What all handlers share: tables, clock, chance and players. Handlers run one at a time, under the world's lock; each takes
 /// microseconds.
 /// </summary>
-public sealed class World : IDisposable
+public sealed partial class World : Keeper, IDisposable
 {
+    readonly SaveFolder folder;
     readonly Lazy<LootBook> loot;
     readonly Lazy<MapObjectIndex> objects;
     readonly Lazy<HashSet<int>> handbook;
@@ -18,9 +19,10 @@ public sealed class World : IDisposable
     readonly Lazy<MapRawData> village;
     readonly Lazy<MapRawData> defence;
 
-    public World(ServerOptions options)
+    internal World(ServerOptions options, Moments moments)
     {
-        Options = options;
+        (Options, Moments) = (options, moments);
+        Random = options.Seed is { } seed ? new(seed) : new();
         Content = new ContentText(options);
         Tables = new DesignTables { Source = Content.Table, Faulty = options.Log, Unreadable = options.Log };
         loot = new(() => new LootBook(Tables) { Fault = options.Log });
@@ -28,7 +30,10 @@ public sealed class World : IDisposable
         handbook = new(() => [.. Tables.All<ItemTypeTableData>().Where(type => type.handbookType <= 4).SelectMany(type => type.allItemList)]);
         village = new(() => MapRawData.Read(Content.Map("Base_Camp")));
         defence = new(() => MapRawData.Read(Content.Map("Defensive_Camp")));
-        Players = new Players(this, Path.Combine(options.DataFolder, "players"));
+        folder = new SaveFolder(options);
+        Clock = new SteadyClock(options.Clock, folder.Database.Head.Clock);
+        Ledger = new Ledger(this, folder.Database);
+        Players = new Players(this);
     }
 
     public ServerOptions Options { get; }
@@ -53,7 +58,7 @@ public sealed class World : IDisposable
     public Players Players { get; }
 
     /// <summary>Chance for everything that the server alone decides.</summary>
-    public Random Random { get; } = new();
+    public Random Random { get; private set; }
 
     public ServerAddresses Addresses { get; set; } = new("", "", "");
 
@@ -62,16 +67,24 @@ public sealed class World : IDisposable
     /// <summary>Nothing can be saved any more, so nothing is answered.</summary>
     public bool IsClosed { get; private set; }
 
-    /// <summary>Seconds since 1970, UTC.</summary>
+    /// <summary>Seconds since 1970, UTC. Every timer goes by this and no other clock: it never goes back.</summary>
     public long Now => NowMilliseconds / 1000;
 
-    public long NowMilliseconds => Options.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+    public long NowMilliseconds => Clock.Reading.Milliseconds;
 
     /// <summary>Seconds by which days begin earlier than in UTC.</summary>
     public int ZoneOffset => (int)Options.Clock.LocalTimeZone.GetUtcOffset(Options.Clock.GetUtcNow()).TotalSeconds;
 
     /// <summary>The second in which the next day begins.</summary>
     public long EndOfDay => Now + 86400 - Mod(Now + ZoneOffset, 86400);
+
+    internal Moments Moments { get; }
+
+    internal SteadyClock Clock { get; }
+
+    internal override uint Owner => 0;
+
+    internal override Ledger Ledger { get; }
 
     /// <summary>The number of the day in which a second lies.</summary>
     public long Day(long second) => (second + ZoneOffset) / 86400;
@@ -89,6 +102,32 @@ public sealed class World : IDisposable
         return rows.FirstOrDefault(row => (left -= Math.Max(0, weight(row))) < 0) ?? rows[^1];
     }
 
+    /// <summary>Does something with another chance than the world's own, so that it comes out the same each time.</summary>
+    public void WithChance(Random chance, Action act)
+    {
+        (Random own, Random) = (Random, chance);
+        try
+        {
+            act();
+        }
+        finally
+        {
+            Random = own;
+        }
+    }
+
+    /// <summary>Runs the routines that are due.</summary>
+    public void Tick()
+    {
+        lock (this)
+            foreach (Moments.Routine routine in Moments.Routines)
+            {
+                if (Now < routine.Due) continue;
+                routine.Due = Now + routine.Seconds;
+                TryChange("A routine", () => routine.Act(this));
+            }
+    }
+
     /// <summary>Reads what every login asks for.</summary>
     public void WarmUp()
     {
@@ -99,8 +138,11 @@ public sealed class World : IDisposable
     {
         lock (this)
         {
+            if (IsClosed) return;
+            // The last minutes at the game count too, and their connections end only after the save is closed.
+            foreach (Player player in Players.Online) TryChange("Counting the time at the game", () => player.Leave(player.Connection!));
             IsClosed = true;
-            Players.Dispose();
+            folder.Dispose();
         }
     }
 

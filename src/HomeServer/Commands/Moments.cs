@@ -1,0 +1,50 @@
+namespace Ravok.HomeServer;
+
+/// <summary>What features do at the moments of a player's life. Each runs inside a transaction; features come in the order of their names.</summary>
+public sealed class Moments
+{
+    internal List<Action<Player>> NewAccounts { get; } = [];
+
+    internal List<Action<Player, int>> Growths { get; } = [];
+
+    internal List<Action<Player>> NewDays { get; } = [];
+
+    internal List<Action<Player>> Visits { get; } = [];
+
+    internal List<Action<Player, Network.GetLoginDataResponse>> Logins { get; } = [];
+
+    internal List<Action<Player>> Deletions { get; } = [];
+
+    internal List<Seed> Seeds { get; } = [];
+
+    internal List<Routine> Routines { get; } = [];
+
+    /// <summary>Fills the feature's share of a new account of level 1. Accounts that are older than the feature never come here.</summary>
+    public void NewAccount(Action<Player> fill) => NewAccounts.Add(fill);
+
+    /// <summary>Makes a new account look as if it had been played up to a level; village, creatures and supplies are there by then.</summary>
+    public void Grow(Action<Player, int> fill) => Growths.Add(fill);
+
+    /// <summary>Once a day, however many have passed: at the day's first login, or before the first request after midnight.</summary>
+    public void NewDay(Action<Player> begin) => NewDays.Add(begin);
+
+    /// <summary>At each login, after <see cref="NewDay"/> and before the game reads anything: what happened while the player was away.</summary>
+    public void Visit(Action<Player> catchUp) => Visits.Add(catchUp);
+
+    /// <summary>Adds the feature's share to what a login sends.</summary>
+    public void Login(Action<Player, Network.GetLoginDataResponse> fill) => Logins.Add(fill);
+
+    /// <summary>An account is about to be deleted. Its own records go by themselves; what others keep of it is removed here.</summary>
+    public void Deletion(Action<Player> forget) => Deletions.Add(forget);
+
+    /// <summary>Players who exist without an account.</summary>
+    public void Seeded(Seed seed) => Seeds.Add(seed);
+
+    /// <summary>Again and again while the server runs, by the world's clock; turns that were missed are not made up for.</summary>
+    public void Every(int seconds, Action<World> act) => Routines.Add(new(seconds, act));
+
+    internal sealed record Routine(int Seconds, Action<World> Act)
+    {
+        public long Due { get; set; }
+    }
+}

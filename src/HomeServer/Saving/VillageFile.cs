@@ -1,0 +1,49 @@
+using System.Buffers.Binary;
+
+namespace Ravok.HomeServer;
+
+/// <summary>How earlier versions saved a player: one file of blocks, each with numbered parts, of which the latest counts.</summary>
+static class VillageFile
+{
+    /// <summary>Length and checksum before a block; number and length before a part.</summary>
+    const int HeadLength = 8;
+
+    const int FirstCell = 1000;
+
+    /// <summary>The records that the parts have become, from number 1 on.</summary>
+    static readonly string[] Names =
+    [
+        "index", "key", "account", "card", "material", "monsters", "tutorial", "setting", "handbook", "shop", "glory", "tasks", "extend", "sign-in",
+        "explorer", "production", "fixed-outputs", "land", "balls", "flights", "chests", "market", "defence", "battles", "last-visit",
+    ];
+
+    /// <summary>The player's records as of the last whole block.</summary>
+    public static IEnumerable<Row> Read(string path, uint owner)
+    {
+        byte[] file = File.ReadAllBytes(path);
+        Dictionary<int, byte[]> parts = [];
+        for (int place = 0; BlockAt(file, place) is { Length: > 0 } block;)
+        {
+            place += HeadLength + block.Length;
+            while (block.Length > 0)
+            {
+                int size = BinaryPrimitives.ReadInt32LittleEndian(block[4..]);
+                parts[BinaryPrimitives.ReadInt32LittleEndian(block)] = block.Slice(HeadLength, size).ToArray();
+                block = block[(HeadLength + size)..];
+            }
+        }
+
+        return parts.Select(part => part.Key < FirstCell ? new Row(owner, Names[part.Key - 1], 0, part.Value) : new(owner, "board", part.Key - FirstCell, part.Value));
+    }
+
+    /// <summary>The body of the block at a place; nothing where the file ends, be it in the middle of a block.</summary>
+    static ReadOnlySpan<byte> BlockAt(ReadOnlySpan<byte> file, int place)
+    {
+        ReadOnlySpan<byte> rest = file[place..];
+        if (rest.Length < HeadLength) return default;
+        int size = BinaryPrimitives.ReadInt32LittleEndian(rest);
+        if (size <= 0 || size > rest.Length - HeadLength) return default;
+        ReadOnlySpan<byte> body = rest.Slice(HeadLength, size);
+        return BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]) == Checksum.Of(body, place) ? body : default;
+    }
+}
