@@ -5,57 +5,45 @@ namespace Ravok.Desktop;
 /// <summary>The program: one window, the game in it.</summary>
 public static class DesktopGame
 {
-    const string usage = "Ravok [--data DIR] [--size WIDTHxHEIGHT] [--server ADDRESS] [--grown] [--gallery]";
+    const string IconPicture = "notification_196";
 
     /// <summary>Runs until the window is closed; the driver, if any, plays in the player's place.</summary>
     public static int Run(string[] args, ILoopDriver? driver = null)
     {
-        LoopOptions options = new() { Driver = driver, VSync = driver is null };
-        string elsewhere = "";
-        bool grownAccounts = false;
-        for (int i = 0; i < args.Length; i += 2)
-            switch (args[i])
-            {
-                case "--data" when i + 1 < args.Length:
-                    Platform.DataFolder = Path.GetFullPath(args[i + 1]);
-                    break;
-                case "--size" when i + 1 < args.Length && args[i + 1].Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height):
-                    options = options with { Width = width, Height = height };
-                    break;
-                case "--scene" when i + 1 < args.Length:
-                    options = options with { StartScene = args[i + 1] };
-                    break;
-                case "--server" when i + 1 < args.Length:
-                    elsewhere = args[i + 1];
-                    break;
-                case "--grown":
-                    grownAccounts = true;
-                    i--;
-                    break;
-                case "--gallery":
-                    options = options with { StartScene = "Gallery" };
-                    i--;
-                    break;
-                default:
-                    Console.Error.WriteLine(usage);
-                    return 2;
-            }
-        int result = Loop.Run(options with
+        CommandLine? asked = CommandLine.Read(args);
+        if (asked is null or { WantsHelp: true })
         {
-            WhileOpening = () =>
-            {
-                Task assets = Task.Run(() =>
-                {
-                    ComponentTypes.Include(typeof(Ravok.Game.GameMgr).Assembly);
-                    Assets.WarmUp();
-                });
-                if (elsewhere == "") elsewhere = Preferences.GetString("server");
-                if (elsewhere == "") OwnServer.Start(grownAccounts);
-                else Ravok.Game.LaunchMgr.SetWebServer(elsewhere.TrimEnd('/'));
-                assets.GetAwaiter().GetResult();
-            },
-        });
+            (asked is null ? Console.Error : Console.Out).WriteLine(CommandLine.Help);
+            return asked is null ? 2 : 0;
+        }
+
+        if (asked.Data is { } folder) Platform.DataFolder = folder;
+        LoopOptions options = new()
+        {
+            Driver = driver,
+            VSync = driver is null,
+            Verbose = asked.Verbose,
+            StartScene = asked.Scene,
+            Icon = () => Assets.Load<Texture>(IconPicture)?.EncodePng(),
+            WhileOpening = () => Prepare(asked),
+        };
+        int result = Loop.Run(asked.Size is var (width, height)
+            ? options with { Width = width, Height = height }
+            : options with { ShapeFile = Path.Combine(Platform.DataFolder, "window") });
         OwnServer.Stop();
         return result;
+    }
+
+    static void Prepare(CommandLine asked)
+    {
+        Task assets = Task.Run(() =>
+        {
+            ComponentTypes.Include(typeof(Ravok.Game.GameMgr).Assembly);
+            Assets.WarmUp();
+        });
+        string elsewhere = asked.Server ?? Preferences.GetString("server");
+        if (elsewhere == "") OwnServer.Start(asked);
+        else Ravok.Game.LaunchMgr.SetWebServer(elsewhere.TrimEnd('/'));
+        assets.GetAwaiter().GetResult();
     }
 }

@@ -10,15 +10,19 @@ public static class OwnServer
     static ServerOptions? options;
     static VillageServer? server;
 
+    /// <summary>Where other games find it; null while it does not run.</summary>
+    public static string? Address => server?.Address;
+
     /// <summary>Starts the server and leads the game to it.</summary>
-    public static void Start(bool grownAccounts)
+    public static void Start(CommandLine asked)
     {
         options = new ServerOptions
         {
             DataFolder = Path.Combine(Platform.DataFolder, "server"),
             ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
             UpdateFolder = Path.Combine(Platform.DataFolder, "updates"),
-            GrownAccounts = grownAccounts,
+            GrownAccounts = asked.Grown,
+            StartLevel = asked.Level,
             Clock = new GameTime(),
             Log = text => Log.Info("Home server: " + text),
         };

@@ -1,126 +1,111 @@
-using System.Diagnostics;
-using System.IO.Pipes;
-using System.Text.Json;
+using System.Globalization;
 
 namespace Ravok.Drive;
 
-/// <summary>Reads the script, runs the game in a process of its own and sends it one line after the other.</summary>
+/// <summary>Reads the script, runs each player's game in a process of its own and sends it one line after the other.</summary>
 sealed class Director(string[] args)
 {
-    const string usage = "Drive [--data DIR] [--size 1334x750] [--gallery] SCRIPT";
+    const string Usage = "Drive [--language zh] [--at \"2027-01-04 10:00\"] [game options] SCRIPT";
+    const string Host = "me";
 
-    readonly List<string> gameArguments = [];
-    Process? game;
-    StreamWriter? commands;
-    StreamReader? answers;
-    string? temporaryData;
+    /// <summary>A Monday morning: no script meets midnight or another week's calendar by chance.</summary>
+    static readonly DateTime usualStart = new(2027, 1, 4, 10, 0, 0, DateTimeKind.Local);
+
+    readonly Dictionary<string, GameProcess> games = [];
+    readonly List<string> options = [];
 
     /// <summary>What the script wanted remembered, by its question.</summary>
     readonly Dictionary<string, string> memory = [];
 
+    GameProcess game = null!;
+    string language = "en";
+
     public int Run()
     {
-        if (!ReadArguments(out string script))
+        string script = args.Length > 0 ? args[^1] : "";
+        if (!File.Exists(script))
         {
-            Console.Error.WriteLine(usage);
+            Console.Error.WriteLine(Usage);
             return 2;
         }
+
+        // What the command line says comes last, and so wins over a first line "start --size 1024x768".
+        if (Line.Read(script).FirstOrDefault() is { Command: "start" } first) options.AddRange(first.Words);
+        options.AddRange(args[..^1]);
+        language = Take("--language") ?? language;
+        DateTime start = Take("--at") is { } moment ? Next(moment, usualStart.Date) : usualStart.ToUniversalTime();
+
         using VirtualScreen? screen = VirtualScreen.StartWhereNeeded();
-        Console.CancelKeyPress += (_, _) => Kill();
+        Console.CancelKeyPress += (_, _) => EndAll();
         try
         {
-            Start();
-            foreach (Line line in Line.Read(script).Where(l => l.Command != "start"))
-            {
-                Console.WriteLine($"> {line.Text}");
-                Answer answer = line.Command switch
-                {
-                    "restart" => Restart(),
-                    "quit-and-start" => QuitAndStart(),
-                    "remember" => Remember(line),
-                    "expect-remembered" => Recall(line),
-                    _ => Ask(line),
-                };
-                if (answer.Text.Length > 0) Console.WriteLine(answer.Text);
-                if (answer.Good) continue;
-                Console.Error.WriteLine($"{script}:{line.Number}: {line.Text}");
-                Console.Error.WriteLine($"  {answer.Text}");
-                string picture = Path.GetFullPath($"out/drive/{Path.GetFileNameWithoutExtension(script)}-failed.png");
-                if (line.Command != "shot" && Ask(new(0, "", "shot", [picture])).Good) Console.Error.WriteLine($"  the moment: {picture}");
-                return 1;
-            }
-            return Finish();
+            game = games[Host] = new(Take("--data"), options, language, start);
+            return Line.Read(script).Where(line => line.Command != "start").All(line => Play(script, line)) && games.Values.Reverse().All(each => each.Finish()) ? 0 : 1;
         }
         finally
         {
-            Kill();
-            if (temporaryData is not null) Directory.Delete(temporaryData, recursive: true);
+            EndAll();
         }
     }
 
-    /// <summary>The last word is the script, all before it goes to the game, and so does a first line "start --size 1024x768".</summary>
-    bool ReadArguments(out string script)
+    bool Play(string script, Line line)
     {
-        script = args.Length > 0 ? args[^1] : "";
-        if (!File.Exists(script)) return false;
-        gameArguments.AddRange(args[..^1]);
-        if (Line.Read(script).FirstOrDefault() is { Command: "start" } first) gameArguments.AddRange(first.Words);
-        if (!gameArguments.Contains("--data")) gameArguments.AddRange(["--data", temporaryData = Directory.CreateTempSubdirectory("ravok-drive-").FullName]);
-        return true;
-    }
-
-    void Start()
-    {
-        AnonymousPipeServerStream toGame = new(PipeDirection.Out, HandleInheritability.Inheritable), fromGame = new(PipeDirection.In, HandleInheritability.Inheritable);
-        ProcessStartInfo start = new(Environment.ProcessPath!) { UseShellExecute = false };
-        // Started through the dotnet command, the first argument is our own library.
-        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);
-        foreach (string argument in (string[])["--player", toGame.GetClientHandleAsString(), fromGame.GetClientHandleAsString(), .. gameArguments]) start.ArgumentList.Add(argument);
-        game = Process.Start(start)!;
-        toGame.DisposeLocalCopyOfClientHandle();
-        fromGame.DisposeLocalCopyOfClientHandle();
-        commands = new(toGame) { AutoFlush = true };
-        answers = new(fromGame);
-    }
-
-    Answer Ask(Line line)
-    {
-        try
+        Console.WriteLine($"> {line.Text}");
+        Answer answer = (line.Command, line.Words) switch
         {
-            commands!.WriteLine(JsonSerializer.Serialize(line));
-            return answers!.ReadLine() is { } answer ? JsonSerializer.Deserialize<Answer>(answer)! : Ended();
-        }
-        catch (IOException)
+            ("restart", []) => game.Restart(),
+            ("quit-and-start", []) => game.ComeBack(game.Now),
+            ("away", [var hours]) => game.ComeBack(game.Now.AddHours(double.Parse(hours, CultureInfo.InvariantCulture))),
+            ("away-until", [var moment]) => game.ComeBack(Next(moment, game.Now.ToLocalTime())),
+            ("as", [var name]) => TurnTo(name),
+            ("remember", _) => Remember(line),
+            ("expect-remembered", _) => Recall(line),
+            _ => game.Ask(line),
+        };
+        if (answer.Text.Length > 0) Console.WriteLine(answer.Text);
+        if (answer.Good) return true;
+
+        Console.Error.WriteLine($"{script}:{line.Number}: {line.Text}");
+        Console.Error.WriteLine($"  {answer.Text}");
+        string picture = Path.GetFullPath($"out/drive/{Path.GetFileNameWithoutExtension(script)}-failed.png");
+        if (game.Ask(new(0, "", "glance", [picture])).Good) Console.Error.WriteLine($"  the moment: {picture}");
+        return false;
+    }
+
+    /// <summary>An option that is the director's and not the game's.</summary>
+    string? Take(string option)
+    {
+        string? value = null;
+        for (int at; (at = options.IndexOf(option)) >= 0 && at + 1 < options.Count; options.RemoveRange(at, 2)) value = options[at + 1];
+        return value;
+    }
+
+    /// <summary>A date with its time, or the next such time of day; both by the machine's zone, in which the server's days begin.</summary>
+    static DateTime Next(string moment, DateTime after)
+    {
+        if (!TimeOnly.TryParseExact(moment, ["H:mm", "H:mm:ss"], out TimeOnly time))
+            return DateTime.Parse(moment, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal).ToUniversalTime();
+        DateTime today = after.Date + time.ToTimeSpan();
+        return (today < after ? today.AddDays(1) : today).ToUniversalTime();
+    }
+
+    /// <summary>Somebody new gets a game of his own that plays on the first one's home server.</summary>
+    Answer TurnTo(string name)
+    {
+        if (!games.TryGetValue(name, out GameProcess? next))
         {
-            return Ended();
+            Answer address = games[Host].Ask(new(0, "", "tell", ["server"]));
+            if (!address.Good) return address;
+            next = games[name] = new(null, ["--server", address.Text], language, games[Host].Now);
         }
-    }
 
-    Answer Ended()
-    {
-        game!.WaitForExit(5000);
-        return new(false, game.HasExited ? $"the game has ended with exit code {game.ExitCode}" : "the game does not answer any more");
-    }
-
-    /// <summary>As when the power fails: nothing is saved on the way out.</summary>
-    Answer Restart()
-    {
-        Kill();
-        Start();
-        return new(true, "");
-    }
-
-    /// <summary>As from one evening to the next.</summary>
-    Answer QuitAndStart()
-    {
-        if (Finish() != 0) return new(false, "the game did not end well");
-        Start();
+        game = next;
         return new(true, "");
     }
 
     Answer Remember(Line line)
     {
-        Answer now = Ask(line with { Command = "tell" });
+        Answer now = game.Ask(line with { Command = "tell" });
         if (now.Good) memory[string.Join(' ', line.Words)] = now.Text;
         return now;
     }
@@ -128,29 +113,13 @@ sealed class Director(string[] args)
     Answer Recall(Line line)
     {
         if (!memory.TryGetValue(string.Join(' ', line.Words), out string? before)) return new(false, "nothing like that was remembered");
-        Answer now = Ask(line with { Command = "tell" });
+        Answer now = game.Ask(line with { Command = "tell" });
         return !now.Good || now.Text == before ? now : new(false, $"it was {before}\n  now it is {now.Text}");
     }
 
-    /// <summary>Closes the window as a player would; the game has to end by itself and well.</summary>
-    int Finish()
+    void EndAll()
     {
-        commands!.Dispose();
-        if (!game!.WaitForExit(15_000))
-        {
-            Console.Error.WriteLine("the game goes on after its window was closed");
-            return 1;
-        }
-        if (game.ExitCode != 0) Console.Error.WriteLine($"the game ended with exit code {game.ExitCode}");
-        return game.ExitCode == 0 ? 0 : 1;
-    }
-
-    void Kill()
-    {
-        if (game is null) return;
-        if (!game.HasExited) game.Kill(entireProcessTree: true);
-        game.WaitForExit();
-        game.Dispose();
-        game = null;
+        foreach (GameProcess each in games.Values) each.Dispose();
+        games.Clear();
     }
 }

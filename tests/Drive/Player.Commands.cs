@@ -7,7 +7,7 @@ namespace Ravok.Drive;
 /// <remarks>A command is a routine that goes on once a frame; what it yields says what it is waiting for.</remarks>
 sealed partial class Player
 {
-    const float Patience = 30, WidgetPatience = 5;
+    const float Patience = 30, WidgetPatience = 10;
 
     IEnumerable<string> Do(Line line)
     {
@@ -16,7 +16,7 @@ sealed partial class Player
         {
             ("wait-window", 1 or 2) => WaitUntil(() => IsOpen(w[0]), Seconds(w, 1), $"{w[0]} did not open"),
             ("wait-closed", 1 or 2) => WaitUntil(() => !IsOpen(w[0]), Seconds(w, 1), $"{w[0]} stayed open"),
-            ("wait-text", 1 or 2) => WaitUntil(() => ShownTexts().Any(t => t.Contains(w[0])), Seconds(w, 1), $"nothing says \"{w[0]}\""),
+            ("wait-text", 1 or 2) => WaitUntil(Says(w[0]), Seconds(w, 1), $"nothing says \"{w[0]}\""),
             ("click", 1) => Click(w[0]),
             ("scroll", 3) => Scroll(w[0], new(Number(w[1]), Number(w[2]))),
             ("click-at", 2) => ClickAt(Pixel(w, 0)),
@@ -31,7 +31,8 @@ sealed partial class Player
             ("wheel", 1) => Wheel(Number(w[0])),
             ("run", 1) => Pass(Number(w[0])),
             ("play-until", 3 or 4) => Live(w[..3], w.Length > 3 ? Number(w[3]) : 60),
-            ("shot", 1) => Shoot(w[0]),
+            ("shot", 1) => Shoot(w[0]).Concat(LookClosely()),
+            ("glance", 1) => Shoot(w[0]),
             ("film", 2) => At(() => StartFilm(w[0], Whole(w[1]))),
             ("cut-film", 0) => At(EndFilm),
             ("print", _) => Print(w),
@@ -40,7 +41,7 @@ sealed partial class Player
             ("cut-connection", 0) => At(GameDoor.CutConnection),
             ("stop-server", 0) => At(GameDoor.StopServer),
             ("start-server", 0) => At(GameDoor.StartServer),
-            _ => throw new LineFailed($"there is no command \"{line.Command}\" with {w.Length} words"),
+            _ => DoMarked(line),
         };
     }
 
@@ -171,7 +172,7 @@ sealed partial class Player
         // A second at a time: the director must see that the game is alive.
         for (; seconds > 0; seconds--)
         {
-            Loop.FastForward(MathF.Min(1, seconds));
+            Loop.FastForward(MathF.Min(1, seconds), draw: false);
             yield return "run";
         }
     }
@@ -188,6 +189,14 @@ sealed partial class Player
         yield return "draw";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         File.WriteAllBytes(file, Picture.Save());
+    }
+
+    /// <summary>What is still wrong after a second was no part of an animation.</summary>
+    IEnumerable<string> LookClosely()
+    {
+        if (Eyes.Faults(SpeaksEnglish) is not { Count: > 0 } faults) yield break;
+        foreach (string moment in Pass(1)) yield return moment;
+        if (faults.Intersect(Eyes.Faults(SpeaksEnglish)).ToList() is { Count: > 0 } lasting) throw new LineFailed(string.Join("\n  ", lasting));
     }
 
     static IEnumerable<string> At(Action action)

@@ -46,7 +46,7 @@ sealed partial class Player
         ["player"] => GameDoor.Player(),
         ["village"] => GameDoor.Village(),
         ["cell", var x, var y] => GameDoor.Cell(Whole(x), Whole(y)),
-        _ => throw new LineFailed($"nobody can print \"{string.Join(' ', what)}\""),
+        _ => SeeMarked(string.Join(' ', what)),
     };
 
     IEnumerable<string> Print(string[] what)

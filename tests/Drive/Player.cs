@@ -13,6 +13,8 @@ public sealed class LineFailed(string reason) : Exception(reason);
 /// <summary>Sits inside the game's process with its hands on mouse and keyboard, and does one line after the other.</summary>
 sealed partial class Player : ILoopDriver
 {
+    const int FramesAPicture = 20;
+
     readonly ConcurrentQueue<Line> lines = new();
     readonly StreamWriter answers;
     readonly LogRecorder log = new();
@@ -39,8 +41,14 @@ sealed partial class Player : ILoopDriver
         }) { IsBackground = true }.Start();
     }
 
-    public static int Run(string commands, string answers, string[] game) =>
-        DesktopGame.Run(game, new Player(new AnonymousPipeClientStream(PipeDirection.In, commands), new AnonymousPipeClientStream(PipeDirection.Out, answers)));
+    /// <summary>Without a GPU pictures cost more than all the rest, and nobody sees them.</summary>
+    public bool WantsPicture => Clock.FrameCount % FramesAPicture == 0;
+
+    public static int Run(string commands, string answers, TimeSpan lead, string[] game)
+    {
+        Clock.Shift = lead;
+        return DesktopGame.Run(game, new Player(new AnonymousPipeClientStream(PipeDirection.In, commands), new AnonymousPipeClientStream(PipeDirection.Out, answers)));
+    }
 
     public void Feed(DeviceInput input)
     {
@@ -92,6 +100,6 @@ sealed partial class Player : ILoopDriver
     {
         running = null;
         if (!a.Good) buttons = 0;
-        answers.WriteLine(JsonSerializer.Serialize(a));
+        answers.WriteLine(JsonSerializer.Serialize(a with { Lead = Clock.UtcNow - DateTime.UtcNow }));
     }
 }

@@ -1,3 +1,5 @@
 using Ravok.Drive;
 
-return args is ["--player", var commands, var answers, .. var game] ? Player.Run(commands, answers, game) : new Director(args).Run();
+return args is ["--player", var commands, var answers, var lead, .. var game]
+    ? Player.Run(commands, answers, new(long.Parse(lead)), game)
+    : new Director(args).Run();

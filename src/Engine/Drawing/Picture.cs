@@ -27,10 +27,11 @@ public static class Picture
         return Texture.FromPixels(Devices.Graphics.ReadFrame(window.Width, window.Height), window.Width, window.Height).EncodePng();
     }
 
-    internal static void Draw()
+    /// <summary>False where there is nothing to draw on.</summary>
+    internal static bool Draw()
     {
         IGraphics graphics = Devices.Graphics;
-        if (graphics is NoGraphics || Loop.IsHurrying) return;
+        if (graphics is NoGraphics) return false;
         Texture.BeginFrame(graphics);
         DrawList.Settle();
         graphics.Clear(Camera.Active.Count > 0 ? Camera.Active[0].Background : Color.Black);
@@ -41,6 +42,7 @@ public static class Picture
             Record(camera);
             graphics.Draw(batch, new(1 / (camera.HalfHeight * camera.Aspect), 1 / camera.HalfHeight));
         }
+        return true;
     }
 
     static void Record(Camera camera)

@@ -59,9 +59,12 @@ public static class Clock
     /// <summary>The wall clock; under headless stepping it follows the fake clock.</summary>
     public static DateTime UtcNow
     {
-        get => IsFake ? field.AddTicks(fakeTicks) : DateTime.UtcNow.AddTicks(Lead);
+        get => IsFake ? field.AddTicks(fakeTicks) : DateTime.UtcNow.AddTicks(Lead) + Shift;
         private set;
     }
+
+    /// <summary>How far the real wall clock is set ahead: a script plays on the day that it needs.</summary>
+    public static TimeSpan Shift { get; set; }
 
     /// <summary>Moves the fake wall clock, as a player might who sets his watch; the stopwatch goes on undisturbed.</summary>
     public static void SetFakeUtcNow(DateTime now) => UtcNow = DateTime.SpecifyKind(now, DateTimeKind.Utc).AddTicks(-fakeTicks);

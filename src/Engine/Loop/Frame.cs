@@ -6,6 +6,8 @@ namespace Ravok.Engine;
 /// </summary>
 static class Frame
 {
+    static bool drawn;
+
     static readonly Action[] steps =
     [
         Input.Sample,
@@ -32,9 +34,12 @@ static class Frame
         FrameHooks.RunStarts,
         Canvas.SettleAll,
         LabelSharpener.Step,
-        Picture.Draw,
+        static () => drawn = !Loop.IsHurrying && Devices.Window.IsSeen && Picture.Draw(),
         Wait.ResumeAfterDrawing,
-        static () => Devices.Window.Present(),
+        static () =>
+        {
+            if (!Loop.IsHurrying) Devices.Window.Present(drawn);
+        },
     ];
 
     /// <summary>A fault in one step costs one exception message; the others run.</summary>

@@ -1,9 +1,11 @@
+using System.Text.RegularExpressions;
+
 namespace Ravok.Engine;
 
 public enum LogType { Info, Warning, Error, Exception }
 
 /// <summary>The engine's console. Any thread may write; listeners run on the writing thread, and what they write themselves reaches no listener.</summary>
-public static class Log
+public static partial class Log
 {
     const int LongestText = 16 * 1024;
 
@@ -12,8 +14,8 @@ public static class Log
     /// <summary>Text, stack trace (or the object that the message is about), type.</summary>
     public static event Action<string, string, LogType>? Received;
 
-    /// <summary>Writes every entry to the standard output too.</summary>
-    public static bool ToConsole { get; set; }
+    /// <summary>Entries of this weight and above go to the standard output too, without their markup; null for none.</summary>
+    public static LogType? ConsoleLevel { get; set; }
 
     public static void Info(string text) => Write(text, "", LogType.Info);
 
@@ -33,10 +35,18 @@ public static class Log
     public static void Exception(Exception e, EngineObject? about) =>
         Write($"{e.GetType().Name}: {e.Message}", about is null ? e.ToString() : $"{about}\n{e}", LogType.Exception);
 
+    [GeneratedRegex("</?(color|size|b)(=[^>]*)?>")]
+    private static partial Regex Tags();
+
     static void Write(string text, string stack, LogType type)
     {
         if (text.Length > LongestText) text = string.Concat(text.AsSpan(0, LongestText), "…");
-        if (ToConsole) Console.WriteLine(type == LogType.Info ? text : stack.Length == 0 ? $"{type}: {text}" : $"{type}: {text}\n{stack}");
+        if (type >= ConsoleLevel)
+        {
+            string plain = Tags().Replace(text, "");
+            Console.WriteLine(type == LogType.Info ? plain : stack.Length == 0 ? $"{type}: {plain}" : $"{type}: {plain}\n{stack}");
+        }
+
         if (telling) return;
         telling = true;
         try

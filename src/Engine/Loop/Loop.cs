@@ -22,7 +22,7 @@ public static class Loop
     public static int Run(LoopOptions options)
     {
         MainThread.Claim();
-        Log.ToConsole = true;
+        Log.ConsoleLevel = options.Verbose ? LogType.Info : LogType.Warning;
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         ReturnLargeBlocks();
         TaskScheduler.UnobservedTaskException += static (_, e) => Log.Exception(e.Exception.InnerException ?? e.Exception);
@@ -30,6 +30,7 @@ public static class Loop
         Devices.Open(options);
         meanwhile.GetAwaiter().GetResult();
         if (Devices.Window is NoWindow) return 1;
+        if (options.Icon() is { } icon) RaylibWindow.SetIcon(icon);
         if (options.Driver is { } driver) Devices.Window = new DrivenWindow(Devices.Window, driver);
         using PosixSignalRegistration interrupted = QuitOn(PosixSignal.SIGINT), terminated = QuitOn(PosixSignal.SIGTERM), hungUp = QuitOn(PosixSignal.SIGHUP);
         Scenes.Load(options.StartScene);
@@ -194,7 +195,16 @@ public sealed record LoopOptions
     public string Title { get; init; } = "Ravok";
     public int Width { get; init; } = 1334;
     public int Height { get; init; } = 750;
+
+    /// <summary>Where the window keeps its size and mode from run to run; without one it opens as asked.</summary>
+    public string? ShapeFile { get; init; }
+
+    /// <summary>The window's icon as a PNG file.</summary>
+    public Func<byte[]?> Icon { get; init; } = static () => null;
     public bool VSync { get; init; } = true;
+
+    /// <summary>The terminal gets every line of the log, not only warnings and errors.</summary>
+    public bool Verbose { get; init; }
     public string StartScene { get; init; } = "Loading";
     public ILoopDriver? Driver { get; init; }
 

@@ -3,6 +3,9 @@ namespace Ravok.Engine;
 /// <summary>Plays in a player's place, through the same window and the same input.</summary>
 public interface ILoopDriver
 {
+    /// <summary>Whether this frame is drawn.</summary>
+    bool WantsPicture => true;
+
     /// <summary>Puts what it does with mouse and keys on top of what the devices say.</summary>
     void Feed(DeviceInput input);
 
@@ -20,6 +23,7 @@ sealed class DrivenWindow(IWindow window, ILoopDriver driver) : IWindow
     /// <summary>A virtual screen has no window manager that would give the focus.</summary>
     public bool IsFocused => true;
     public bool IsMinimized => window.IsMinimized;
+    public bool IsSeen => window.IsSeen && driver.WantsPicture;
     public bool CloseRequested => window.CloseRequested;
     public string Clipboard { get; set; } = "";
 
@@ -29,10 +33,7 @@ sealed class DrivenWindow(IWindow window, ILoopDriver driver) : IWindow
         driver.Feed(input);
     }
 
-    public void Present()
-    {
-        if (!Loop.IsHurrying) window.Present();
-    }
+    public void Present(bool drawn) => window.Present(drawn);
 
     public void Close() => window.Close();
 }

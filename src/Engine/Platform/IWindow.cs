@@ -11,6 +11,9 @@ public interface IWindow
     bool IsFocused { get; }
     bool IsMinimized { get; }
 
+    /// <summary>Whether a picture of this frame would be of use to anybody.</summary>
+    bool IsSeen => !IsMinimized;
+
     /// <summary>The player asked to close the window.</summary>
     bool CloseRequested { get; }
     string Clipboard { get; set; }
@@ -18,8 +21,8 @@ public interface IWindow
     /// <summary>Takes in what happened to the window since the last call and fills in the devices' state.</summary>
     void Poll(DeviceInput input);
 
-    /// <summary>Shows the finished frame.</summary>
-    void Present();
+    /// <summary>Shows the finished frame, if it was drawn, and waits until the next one is due.</summary>
+    void Present(bool drawn);
 
     void Close();
 }
@@ -76,7 +79,7 @@ public sealed class NoWindow(int width, int height) : IWindow
         Next.Text.Clear();
     }
 
-    public void Present() { }
+    public void Present(bool drawn) { }
 
     public void Close() { }
 }

@@ -135,18 +135,10 @@ sealed unsafe class RaylibGraphics : IGraphics
 
     public void Clear(Color color)
     {
-        Rlgl.Viewport(window.Left, window.Bottom, window.Width, window.Height);
+        Rlgl.Viewport(0, 0, window.Width, window.Height);
         uint c = DrawBatch.Pack(color);
-        if (window.HasBars)
-        {
-            Rlgl.ClearColor(0, 0, 0, 255);
-            Rlgl.ClearScreenBuffers();
-            Rlgl.EnableScissorTest();
-            Rlgl.Scissor(window.Left, window.Bottom, window.Width, window.Height);
-        }
         Rlgl.ClearColor((byte)c, (byte)(c >> 8), (byte)(c >> 16), 255);
         Rlgl.ClearScreenBuffers();
-        if (!window.HasBars) Rlgl.DisableScissorTest();
     }
 
     public void Draw(DrawBatch batch, Vector2 scale)
@@ -213,12 +205,8 @@ sealed unsafe class RaylibGraphics : IGraphics
 
     public byte[] ReadFrame(int width, int height)
     {
-        int fullWidth = Raylib.GetRenderWidth(), fullHeight = Raylib.GetRenderHeight();
-        byte* pixels = Rlgl.ReadScreenPixels(fullWidth, fullHeight);
-        byte[] result = new byte[width * height * 4];
-        int top = fullHeight - window.Bottom - height;
-        for (int y = 0; y < height; y++)
-            new ReadOnlySpan<byte>(pixels + ((top + y) * fullWidth + window.Left) * 4, width * 4).CopyTo(result.AsSpan(y * width * 4));
+        byte* pixels = Rlgl.ReadScreenPixels(width, height);
+        byte[] result = new ReadOnlySpan<byte>(pixels, width * height * 4).ToArray();
         Raylib.MemFree(pixels);
         return result;
     }

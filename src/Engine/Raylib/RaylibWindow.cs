@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Ravok.Engine;
 
-/// <summary>A native window. The game's aspect is that of the first moment: a window of another shape gets bars, then its old shape back.</summary>
+/// <summary>A native window of whatever shape the player gives it.</summary>
 sealed unsafe class RaylibWindow : IWindow
 {
     static readonly (KeyboardKey Native, Key Ours)[] keys =
@@ -19,24 +19,21 @@ sealed unsafe class RaylibWindow : IWindow
         (KeyboardKey.Z, Key.Z), (KeyboardKey.F1, Key.F1), (KeyboardKey.F2, Key.F2), (KeyboardKey.F3, Key.F3), (KeyboardKey.F11, Key.F11),
     ];
 
-    const double ReshapeDelay = 0.3;
+    const int MinimizedFrameRate = 10;
     const string Unusable = "the display or its OpenGL 3.3 driver cannot be used";
 
     // The last three: no OpenGL at all, none of this version, none with a usable pixel format.
     static readonly string[] fatal = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
     static bool opening;
 
-    readonly float aspect;
-    int fullWidth, fullHeight;
-    double lastPresent, lastResize;
-    bool reshape;
+    readonly Queue<KeyboardKey> presses = [];
+    readonly WindowShape shape;
+    double lastPresent;
 
-    RaylibWindow()
+    RaylibWindow(WindowShape shape)
     {
-        fullWidth = Raylib.GetRenderWidth();
-        fullHeight = Raylib.GetRenderHeight();
-        aspect = (float)fullWidth / fullHeight;
-        Fit();
+        this.shape = shape;
+        FollowSize();
     }
 
     public int Width { get; private set; }
@@ -44,11 +41,6 @@ sealed unsafe class RaylibWindow : IWindow
     public bool IsFocused => Raylib.IsWindowFocused();
     public bool IsMinimized => Raylib.IsWindowMinimized();
     public bool CloseRequested => Raylib.WindowShouldClose();
-
-    /// <summary>Place of the drawn area in the window, in pixels.</summary>
-    internal int Left { get; private set; }
-    internal int Bottom { get; private set; }
-    internal bool HasBars => Width != fullWidth || Height != fullHeight;
 
     public float Dpi
     {
@@ -70,6 +62,7 @@ sealed unsafe class RaylibWindow : IWindow
     public static RaylibWindow? Open(LoopOptions options, out string problem)
     {
         problem = "";
+        WindowShape shape = new(options);
         Raylib.SetTraceLogCallback(&Trace);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | (options.VSync ? ConfigFlags.VSyncHint : 0));
@@ -78,45 +71,48 @@ sealed unsafe class RaylibWindow : IWindow
         else
         {
             opening = true;
-            Raylib.InitWindow(options.Width, options.Height, options.Title);
+            Raylib.InitWindow(shape.Width, shape.Height, options.Title);
             opening = false;
             if (!Raylib.IsWindowReady()) problem = Unusable;
         }
         if (problem.Length > 0) return null;
         DisplayLoss.Watch();
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(640, 360);
-        return new();
+        ButtonEvents.Watch();
+        shape.Apply();
+        return new(shape);
     }
 
     public void Poll(DeviceInput input)
     {
         Raylib.PollInputEvents();
+        shape.Follow();
         FollowSize();
-        input.Pointer = ToArea(Raylib.GetMousePosition());
-        input.Buttons = Held(MouseButton.Left, 1) | Held(MouseButton.Right, 2) | Held(MouseButton.Middle, 4);
+        int held = Held(MouseButton.Left, 1) | Held(MouseButton.Right, 2) | Held(MouseButton.Middle, 4);
+        input.Buttons = ButtonEvents.Next(held, out Vector2? place);
+        input.Pointer = ToArea(place ?? Raylib.GetMousePosition());
         // Two fingers that stray sideways must not turn it.
         input.Wheel = Raylib.GetMouseWheelMoveV().Y;
         input.Touches.Clear();
         for (int i = 0; i < Raylib.GetTouchPointCount(); i++) input.Touches.Add(ToArea(Raylib.GetTouchPosition(i)));
-        input.Keys = input.KeysTyped = 0;
-        foreach ((KeyboardKey native, Key ours) in keys)
-        {
-            if (Raylib.IsKeyDown(native)) input.Keys |= 1ul << (int)ours;
-            if (Raylib.IsKeyPressed(native) || Raylib.IsKeyPressedRepeat(native)) input.KeysTyped |= 1ul << (int)ours;
-        }
+        ReadKeys(input);
         input.Text.Clear();
         for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
             if (System.Text.Rune.TryCreate(c, out System.Text.Rune rune)) input.Text.Append(rune.ToString());
     }
 
-    /// <summary>Shows the frame and keeps to the target rate where the display does not.</summary>
-    public void Present()
+    /// <summary>Keeps to the target rate where the display does not.</summary>
+    public void Present(bool drawn)
     {
-        Raylib.SwapScreenBuffer();
-        double period = 1.0 / Math.Max(1, Clock.TargetFrameRate), passed = Raylib.GetTime() - lastPresent;
+        if (drawn) Raylib.SwapScreenBuffer();
+        double period = 1.0 / (IsMinimized ? MinimizedFrameRate : Clock.TargetFrameRate), passed = Raylib.GetTime() - lastPresent;
         // A display that waits for its own refresh comes out close to the period; waiting here too would miss every other refresh.
-        if (passed < period * 0.8) Raylib.WaitTime(period - passed);
+        if (passed < period * 0.8)
+        {
+            // The exact wait spends its last moments spinning.
+            if (drawn) Raylib.WaitTime(period - passed);
+            else Thread.Sleep(TimeSpan.FromSeconds(period - passed));
+        }
         lastPresent = Raylib.GetTime();
     }
 
@@ -124,39 +120,50 @@ sealed unsafe class RaylibWindow : IWindow
 
     static int Held(MouseButton button, int bit) => Raylib.IsMouseButtonDown(button) ? bit : 0;
 
+    /// <summary>A key that came up again within the frame counts as held for one; several such presses get a frame each.</summary>
+    void ReadKeys(DeviceInput input)
+    {
+        for (int code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
+            if (!shape.Takes((KeyboardKey)code) && BitOf((KeyboardKey)code) != 0) presses.Enqueue((KeyboardKey)code);
+
+        ulong before = input.Keys;
+        input.Keys = input.KeysTyped = 0;
+        while (presses.TryPeek(out KeyboardKey next) && ((before | input.Keys) & BitOf(next)) == 0) input.Keys |= BitOf(presses.Dequeue());
+        input.KeysTyped = input.Keys;
+        foreach ((KeyboardKey native, Key ours) in keys)
+        {
+            ulong bit = 1ul << (int)ours;
+            if ((before & bit) == 0 || presses.Contains(native)) continue;
+            if (Raylib.IsKeyDown(native)) input.Keys |= bit;
+            if (Raylib.IsKeyPressedRepeat(native)) input.KeysTyped |= bit;
+        }
+    }
+
+    static ulong BitOf(KeyboardKey key)
+    {
+        foreach ((KeyboardKey native, Key ours) in keys)
+            if (native == key) return 1ul << (int)ours;
+        return 0;
+    }
+
+    public static void SetIcon(byte[] png)
+    {
+        Raylib_cs.Image icon = Raylib.LoadImageFromMemory(".png", png);
+        Raylib.ImageFormat(ref icon, PixelFormat.UncompressedR8G8B8A8);
+        Raylib.SetWindowIcon(icon);
+        Raylib.UnloadImage(icon);
+    }
+
     Vector2 ToArea(Vector2 screen)
     {
-        float scale = (float)fullWidth / Math.Max(1, Raylib.GetScreenWidth());
-        return new(screen.X * scale - Left, fullHeight - screen.Y * scale - Bottom);
+        float scale = (float)Width / Math.Max(1, Raylib.GetScreenWidth());
+        return new(screen.X * scale, Height - screen.Y * scale);
     }
 
     void FollowSize()
     {
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
-        if (width <= 0 || height <= 0) return;
-        if (width != fullWidth || height != fullHeight)
-        {
-            fullWidth = width;
-            fullHeight = height;
-            lastResize = Raylib.GetTime();
-            Fit();
-            reshape = true;
-        }
-        if (!reshape || Raylib.GetTime() - lastResize < ReshapeDelay || Raylib.IsMouseButtonDown(MouseButton.Left)) return;
-        reshape = false;
-        if (HasBars && !Raylib.IsWindowMaximized() && !Raylib.IsWindowFullscreen())
-        {
-            float scale = (float)Raylib.GetScreenWidth() / fullWidth;
-            Raylib.SetWindowSize((int)MathF.Round(Width * scale), (int)MathF.Round(Height * scale));
-        }
-    }
-
-    void Fit()
-    {
-        Width = Math.Min(fullWidth, (int)MathF.Round(fullHeight * aspect));
-        Height = Math.Min(fullHeight, (int)MathF.Round(fullWidth / aspect));
-        Left = (fullWidth - Width) / 2;
-        Bottom = (fullHeight - Height) / 2;
+        if (width > 0 && height > 0) (Width, Height) = (width, height);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

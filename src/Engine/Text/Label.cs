@@ -45,6 +45,12 @@ public sealed partial class Label : Graphic, IPointerClick
     public override Vector2 PreferredSize => new(PreferredWidth, PreferredHeight);
     public int LineCount => block.LineCountAt(Rect.Width);
 
+    /// <summary>What the text covers, in the label's own space; it may be more than the label's rectangle.</summary>
+    public Rect TextArea => block.Covered(Rect.LocalRect);
+
+    /// <summary>The text as last drawn has a letter that no font knows.</summary>
+    public bool LacksGlyphs => block.LacksGlyphs;
+
     /// <summary>Height of the first line's baseline in the label's own space, for effects that bend a text.</summary>
     public float Baseline => block.BaselineIn(Rect.LocalRect);
 

@@ -81,6 +81,23 @@ sealed class TextBlock
         DrawGlyphs(batch, area, origin, fit, 0, tint, sameColor: false);
     }
 
+    public bool LacksGlyphs
+    {
+        get
+        {
+            foreach (ref readonly TextLayout.Item item in layout.Items)
+                if (item.Sprite is null && item.Character > ' ' && item.Shape.Id == 0) return true;
+            return false;
+        }
+    }
+
+    /// <summary>What the text covers when it is drawn into an area.</summary>
+    public Rect Covered(in Rect area)
+    {
+        Vector2 origin = Place(area, out float fit), size = layout.Size * fit;
+        return new(area.X + (area.Width - size.X) * ((int)style.Align % 3) / 2, origin.Y - size.Y, size.X, size.Y);
+    }
+
     /// <summary>Height of the first line's baseline.</summary>
     public float BaselineIn(in Rect area)
     {

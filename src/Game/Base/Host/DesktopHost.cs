@@ -33,7 +33,10 @@ public sealed class DesktopHost : INativeHost
         _ => "US"
     };
 
-    public string GetDeviceLanguage() => Platform.Language;
+
+    /// <summary>Who reads neither of the game's languages is more likely to get along in English.</summary>
+    public string GetDeviceLanguage() => Platform.Language.StartsWith("zh", StringComparison.OrdinalIgnoreCase) ? "zh-CN" : "en";
+
     public string GetAndroidScreenSafeArea() => "";
     public int GetChannelID() => (int)Data.ChannelType.Nil;
     public string GetChannelName() => "Desktop";

@@ -7,7 +7,7 @@ public sealed class GoldBarComponent : BaseBarComponent
     const string AttackMessage = "<color=#FF3A56>{0}</color> {1} {2}{3}";
     const string AttackClip = "idle";
     const int MessageFontSize = 22, MessageFrame = 55, RedFrame = 58, CountFrame = 59, CountFrames = 5, EndFrame = 67;
-    const float MessageTime = 3, TipWidth = 320, TipHeight = 60, TipDistance = 0.33f;
+    const float MessageTime = 3, TipWidth = 320, TipDistance = 0.33f;
 
     public static readonly float frameTime = 1 / 30f;
 
@@ -58,7 +58,6 @@ public sealed class GoldBarComponent : BaseBarComponent
         PoolMgr_MessageDialogueWindow.RecycleOneDialogueWindow(messageDialogueWindow);
         Vector3 place = tipButton.Transform.Position + new Vector3(0, TipDistance, 0);
         messageDialogueWindow = PoolMgr_MessageDialogueWindow.GetDialogueWindow(place, -1, L10Mgr.GetText(201000033), TipWidth, true);
-        messageDialogueWindow.Rect.SetSize(new(TipWidth, TipHeight));
     }
 
     /// <summary>The message of an attack: who it was, and what is gone.</summary>

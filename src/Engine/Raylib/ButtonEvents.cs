@@ -1,0 +1,58 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Ravok.Engine;
+
+/// <summary>
+/// Every press and release of a mouse button, in order. The window library tells only which buttons are held at the end of a frame, and so
+/// loses a touchpad's tap; on X, where its events can be overheard on their way, none is lost.
+/// </summary>
+static unsafe partial class ButtonEvents
+{
+    const int Press = 4, Release = 5;
+
+    static readonly Queue<(int Bit, bool Down, Vector2 Place)> waiting = [];
+    static delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> decode;
+    static int held;
+
+    public static void Watch()
+    {
+        if (!OperatingSystem.IsLinux() || !Environment.Is64BitProcess || !NativeLibrary.TryLoad("libGL.so.1", out nint gl)) return;
+        if (!NativeLibrary.TryGetExport(gl, "glXGetCurrentDisplay", out nint ask) || ((delegate* unmanaged[Cdecl]<nint>)ask)() is not (not 0 and var display)) return;
+        decode = XESetWireToEvent(display, Press, &Overhear);
+        XESetWireToEvent(display, Release, &Overhear);
+    }
+
+    /// <summary>The buttons of this frame: one change a frame, with the place where it happened; without a change those that are held now.</summary>
+    public static int Next(int heldNow, out Vector2? place)
+    {
+        place = null;
+        if (!waiting.TryDequeue(out (int Bit, bool Down, Vector2 Place) change)) return held = heldNow;
+        place = change.Place;
+        return held = change.Down ? held | change.Bit : held & ~change.Bit;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Overhear(nint display, ButtonEvent* decoded, nint wire)
+    {
+        int kept = decode(display, decoded, wire);
+        int bit = decoded->Button switch { 1 => 1, 3 => 2, 2 => 4, _ => 0 };
+        if (kept != 0 && bit != 0) waiting.Enqueue((bit, decoded->Type == Press, new(decoded->X, decoded->Y)));
+        return kept;
+    }
+
+    [LibraryImport("libX11.so.6")]
+    private static partial delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> XESetWireToEvent(
+        nint display, int type, delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> decoder);
+
+    /// <summary>The fields that matter here, where a 64-bit system has them.</summary>
+    [StructLayout(LayoutKind.Explicit)]
+    struct ButtonEvent
+    {
+        [FieldOffset(0)] public int Type;
+        [FieldOffset(64)] public int X;
+        [FieldOffset(68)] public int Y;
+        [FieldOffset(84)] public int Button;
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Ravok.Engine;
+
+namespace Ravok.Drive;
+
+/// <summary>What a tired tester overlooks in a picture.</summary>
+static partial class Eyes
+{
+    /// <summary>Canvas units that nobody notices.</summary>
+    const float Slack = 4;
+
+    /// <summary>A line is higher than its letters: this share of the font's size may stand out above and below.</summary>
+    const float LineAir = 0.35f;
+
+    /// <summary>A language is offered in its own script.</summary>
+    const string ChineseByItsOwnName = "中文";
+
+    public static List<string> Faults(bool english) =>
+    [
+        .. from label in Shown<Label>() where label.Text.Length > 0 from fault in Of(label, english) select $"{PathOf(label)} {fault}: \"{label.Text}\"",
+        .. from image in Shown<Image>() where LacksSprite(image) select $"{PathOf(image)} has no sprite",
+        .. from image in Shown<Image>() where image.Get<Button>() is { Interactable: true } && IsOffScreen(image) select $"{PathOf(image)} is outside the screen",
+        .. from picture in Scenes.FindComponents<SpriteRenderer>()
+           where picture.ActiveAndEnabled && picture.Sprite?.Name.EndsWith("stand_in") == true
+           select $"{PathOf(picture)} has no sprite",
+    ];
+
+    static IEnumerable<string> Of(Label label, bool english)
+    {
+        // Without markup a label shows what a player wrote.
+        if (label.Style.Markup && RawText().IsMatch(label.Text)) yield return "shows an id or a placeholder";
+        if (label.Style.Markup && english && Chinese().IsMatch(label.Text) && !label.Text.Contains(ChineseByItsOwnName)) yield return "is Chinese";
+        if (label.LacksGlyphs) yield return "has a letter that no font has";
+
+        Rect text = label.TextArea, box = label.Rect.LocalRect;
+        float air = MathF.Min(label.FontSize * LineAir, text.Height / 3);
+        text = new(text.X + Slack, text.Y + air, MathF.Max(0, text.Width - 2 * Slack), text.Height - 2 * air);
+        if (box.Width > 0 && text.Width > box.Width || box.Height > 0 && text.Height > box.Height) yield return "leaves its box";
+        else if (PanelOf(label) is { } panel && Straddles(InWorld(label.Rect, text), InWorld(panel.Rect, panel.Rect.LocalRect))) yield return $"leaves {panel.Name}";
+    }
+
+    /// <summary>The stretched picture that it is written on; none for what scrolls over one.</summary>
+    static Image? PanelOf(Label label) =>
+        Above(label).TakeWhile(above => above.Get<Viewport>() is null).Select(above => above.Get<Image>()).FirstOrDefault(image => image is { Enabled: true })
+            is { Mode: ImageMode.Sliced } panel ? panel : null;
+
+    static bool Straddles(Rect text, Rect panel) =>
+        text.XMax > panel.X && text.X < panel.XMax && text.YMax > panel.Y && text.Y < panel.YMax
+        && (text.X < panel.X || text.XMax > panel.XMax || text.Y < panel.Y || text.YMax > panel.YMax);
+
+    /// <summary>Shades and coloured bars need none; a plain white rectangle was meant to be something else.</summary>
+    static bool LacksSprite(Image image) => !image.Sprite.Alive() && image.Color == Color.White && image.Rect.LocalRect is { Width: > Slack, Height: > Slack };
+
+    static bool IsOffScreen(Graphic graphic) =>
+        Above(graphic).All(above => above.Get<Viewport>() is null) && graphic.Canvas?.RootCanvas is { Mode: CanvasMode.Screen, Camera: { } camera }
+        && camera.WorldToScreen(graphic.Rect.ToWorld(new(graphic.Rect.LocalRect.Center, 0))) is var point
+        && (point.X < 0 || point.Y < 0 || point.X > camera.PixelWidth || point.Y > camera.PixelHeight);
+
+    static IEnumerable<T> Shown<T>() where T : Graphic =>
+        from graphic in Scenes.FindComponents<T>()
+        where graphic.ActiveAndEnabled && graphic.Canvas is { Enabled: true } && graphic.Transform.WorldScale is { X: not 0, Y: not 0 }
+        where Above(graphic).Append(graphic.Object).Aggregate(graphic.Alpha, (alpha, above) => alpha * (above.Get<WidgetGroup>()?.Alpha ?? 1)) > 0.5f
+        select graphic;
+
+    static Rect InWorld(WidgetRect widget, Rect area)
+    {
+        Vector3 a = widget.ToWorld(new(area.X, area.Y, 0)), b = widget.ToWorld(new(area.XMax, area.YMax, 0)), low = Vector3.Min(a, b), size = Vector3.Abs(b - a);
+        return new(low.X, low.Y, size.X, size.Y);
+    }
+
+    static IEnumerable<SceneObject> Above(Component component)
+    {
+        for (Transform? above = component.Transform.Parent; above is not null; above = above.Parent) yield return above.Object;
+    }
+
+    static string PathOf(Component component) => string.Join('/', Above(component).Reverse().Skip(1).Select(above => above.Name).Append(component.Name));
+
+    [GeneratedRegex(@"\b[23]\d{8}\b|\{\d+[^}]*\}|不包含此ID")]
+    private static partial Regex RawText();
+
+    [GeneratedRegex(@"[\p{IsCJKUnifiedIdeographs}，。：！？]")]
+    private static partial Regex Chinese();
+}

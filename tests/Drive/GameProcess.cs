@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using System.IO.Pipes;
+using System.Text.Json;
+
+namespace Ravok.Drive;
+
+/// <summary>One player's game, through all its starts: its data folder stays, and its clock never goes back.</summary>
+sealed class GameProcess : IDisposable
+{
+    readonly string[] options;
+    readonly string language;
+    readonly string? temporaryData;
+    Process? process;
+    StreamWriter commands = null!;
+    StreamReader answers = null!;
+
+    /// <summary>How far the game's clock is ahead of the machine's.</summary>
+    TimeSpan lead;
+
+    public GameProcess(string? data, IEnumerable<string> options, string language, DateTime now)
+    {
+        this.options = [.. options, "--data", data ?? (temporaryData = Directory.CreateTempSubdirectory("ravok-drive-").FullName)];
+        this.language = language;
+        Start(now);
+    }
+
+    public DateTime Now => DateTime.UtcNow + lead;
+
+    public Answer Ask(Line line)
+    {
+        try
+        {
+            commands.WriteLine(JsonSerializer.Serialize(line));
+            if (answers.ReadLine() is not { } text) return Ended();
+            Answer answer = JsonSerializer.Deserialize<Answer>(text)!;
+            lead = answer.Lead;
+            return answer;
+        }
+        catch (Exception e) when (e is IOException or ObjectDisposedException)
+        {
+            return Ended();
+        }
+    }
+
+    /// <summary>As when the power fails: nothing is saved on the way out.</summary>
+    public Answer Restart()
+    {
+        Kill();
+        Start(Now);
+        return new(true, "");
+    }
+
+    /// <summary>As from one evening to the next.</summary>
+    public Answer ComeBack(DateTime then)
+    {
+        if (!Finish()) return new(false, "the game did not end well");
+        Start(then > Now ? then : Now);
+        return new(true, "");
+    }
+
+    /// <summary>Closes the window as a player would; the game has to end by itself and well.</summary>
+    public bool Finish()
+    {
+        commands.Dispose();
+        if (!process!.WaitForExit(30_000)) Console.Error.WriteLine("the game goes on after its window was closed");
+        else if (process.ExitCode != 0) Console.Error.WriteLine($"the game ended with exit code {process.ExitCode}");
+        return process is { HasExited: true, ExitCode: 0 };
+    }
+
+    public void Dispose()
+    {
+        Kill();
+        if (temporaryData is not null) Directory.Delete(temporaryData, recursive: true);
+    }
+
+    void Start(DateTime now)
+    {
+        lead = now - DateTime.UtcNow;
+        AnonymousPipeServerStream toGame = new(PipeDirection.Out, HandleInheritability.Inheritable);
+        AnonymousPipeServerStream fromGame = new(PipeDirection.In, HandleInheritability.Inheritable);
+        ProcessStartInfo start = new(Environment.ProcessPath!) { UseShellExecute = false, Environment = { ["LC_ALL"] = language } };
+        // Started through the dotnet command, the first argument is our own library.
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);
+        string[] arguments = ["--player", toGame.GetClientHandleAsString(), fromGame.GetClientHandleAsString(), lead.Ticks.ToString(), .. options];
+        foreach (string argument in arguments) start.ArgumentList.Add(argument);
+        process = Process.Start(start)!;
+        toGame.DisposeLocalCopyOfClientHandle();
+        fromGame.DisposeLocalCopyOfClientHandle();
+        commands = new(toGame) { AutoFlush = true };
+        answers = new(fromGame);
+    }
+
+    Answer Ended()
+    {
+        process!.WaitForExit(5000);
+        return new(false, process.HasExited ? $"the game has ended with exit code {process.ExitCode}" : "the game does not answer any more");
+    }
+
+    void Kill()
+    {
+        if (process is null) return;
+        if (!process.HasExited) process.Kill(entireProcessTree: true);
+        process.WaitForExit();
+        process.Dispose();
+        process = null;
+    }
+}
