@@ -82,7 +82,19 @@ public sealed class VillageServer : IDisposable
     /// <summary>For whoever shares the process: <c>World.Change(() => …)</c> reads and changes it as a handler does.</summary>
     public World World => world;
 
+    /// <exception cref="CannotStartException">The save cannot be used.</exception>
     public static VillageServer Start(ServerOptions options) => new(options);
+
+    /// <summary>
+    /// For the game in this process, and never through a port: when what it remembers opens no village, the folder's own with a new token.
+    /// That is the one with its number, else the one last played, on this device if possible. Null when all is well or there is none.
+    /// </summary>
+    public (uint Id, string Token)? HandBack(uint id, string token, string device) => world.Change<(uint, string)?>(() =>
+    {
+        if (world.Players.Login(id, token) is not null) return null;
+        Player? own = world.Players.Accounts.MaxBy(player => (player.Id == id, player.Key.DeviceIdentity == device, player.LastVisit));
+        return own is null ? null : (own.Id, Players.NewToken(own));
+    });
 
     /// <summary>Ends all connections. Nothing waits to be saved: every operation was when it was answered.</summary>
     public void Dispose()

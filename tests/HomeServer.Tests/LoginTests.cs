@@ -61,13 +61,18 @@ public class LoginTests
         string[] FilesOf(ScriptedPlayer owner) => Directory.GetFiles(home.Folder, owner.UserId + ".*", SearchOption.AllDirectories);
     }
 
-    [Fact]
-    public void A_grown_village_is_full_and_nothing_overlaps()
+    [Theory]
+    [InlineData(30, true, 1000, 140)]
+    [InlineData(2, false, 20, 102)]
+    [InlineData(9, false, 150, 112)]
+    [InlineData(21, false, 500, 135)]
+    public void A_village_that_begins_late_has_land_and_things_and_nothing_overlaps(int level, bool grown, int things, uint land)
     {
-        using Home home = new(options => options with { GrownAccounts = true });
+        using Home home = new(options => options with { GrownAccounts = grown, StartLevel = level });
         using ScriptedPlayer player = home.NewPlayer();
         Network.GetLoginDataResponse village = player.Login();
-        Assert.Equal(30u, village.Base.Level);
+        Assert.Equal((uint)level, village.Base.Level);
+        Assert.InRange(village.Game.Camp.GridData.UnlockProgress.Land, land, land + 1);
         Dictionary<int, int[]> areas = home.Tables.All<MapObjectTableData>().ToDictionary(row => row.id, row => row.area);
         (uint, uint)[] taken =
         [
@@ -78,7 +83,7 @@ public class LoginTests
                from y in Enumerable.Range(0, area[1])
                select (cell.Coordinate.X + (uint)x, cell.Coordinate.Y + (uint)y),
         ];
-        Assert.True(taken.Length > 1000);
+        Assert.InRange(taken.Length, things, int.MaxValue);
         Assert.Equal(taken.Length, taken.Distinct().Count());
     }
 

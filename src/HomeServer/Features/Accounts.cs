@@ -15,7 +15,7 @@ sealed class Accounts : IFeature
         {
             if (world.Players.Holder(request.Token) is not { } player) return null;
             world.Players.Delete(player);
-            Letters.Forget(world, player.Id);
+            world.AfterCommit(() => Letters.Forget(world, player.Id));
             return new Network.DeleteAccountEvent();
         });
     }
@@ -24,8 +24,9 @@ sealed class Accounts : IFeature
     public static ulong BoundPlatforms(Player player) =>
         player.Account.PlatformType == Data.PlatformType.Nil ? 0 : 1UL << (int)player.Account.PlatformType;
 
-    static IMessage Register(World world, Network.GenerateTokenEvent request)
+    static IMessage? Register(World world, Network.GenerateTokenEvent request)
     {
+        if (!world.Players.HasRoom) return null;
         Player player = world.Players.Create();
         player.Card.Nickname = request.Nickname;
         player.Card.Avatar = request.Avatar;
@@ -50,13 +51,14 @@ sealed class Accounts : IFeature
     }
 
     /// <summary>
-    /// A new token for the old one. An account that this server never met comes from another server: it gets a village here and keeps its
-    /// number, or its player could never start.
+    /// A new token for the old one. An account that this server has lost gets a new village and keeps its number, or its player could never
+    /// start.
     /// </summary>
     static IMessage? Renew(World world, Network.RenewTokenEvent request)
     {
         Player? player = world.Players.Login(request.UserId, request.Token);
-        if (player is null && request.UserId != 0 && world.Players.Find(request.UserId) is null) player = world.Players.Create(request.UserId);
+        if (request.UserId >= Players.FirstAccount && world.Players.Find(request.UserId) is null && world.Players.HasRoom)
+            player = world.Players.Create(request.UserId);
         if (player is null) return null;
         string token = Players.NewToken(player);
         return new Network.RenewTokenResponse { Token = token, RegisterVersion = player.Account.Version };

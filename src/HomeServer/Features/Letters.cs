@@ -5,10 +5,18 @@ namespace Ravok.HomeServer;
 /// <summary>What players write to the support. Whoever runs the server finds it in the folder "feedback": a file a player, a letter a line.</summary>
 sealed class Letters : IFeature
 {
+    const int LongestLetter = 16 << 10;
+
+    /// <summary>Bytes of one player's letters, beyond which no more are taken.</summary>
+    const int FullBox = 128 << 10;
+
     public void Register(WebPages on) => on.Post<Network.FeedbackRequest>("/api/v1/tool/feedback", (world, request) =>
     {
-        if (request.Data is not { Content.Length: > 0 } letter) return null;
+        if (request.Data is not { Content.Length: > 0 } letter || letter.CalculateSize() > LongestLetter) return null;
+        // Who has no account yet writes as number 0.
+        if (request.UserId != 0 && world.Players.Find(request.UserId) is not { IsSeeded: false }) return null;
         string file = FileOf(world, request.UserId);
+        if (new FileInfo(file) is { Exists: true, Length: > FullBox }) return null;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.AppendAllText(file, JsonFormatter.Default.Format(letter) + "\n");
         return new Network.FeedbackResponse();

@@ -31,7 +31,7 @@ sealed class Login : IFeature
     {
         peer.Player = world.Players.Login(login.UserId, login.Token);
         if (peer.Player is null) peer.Close();
-        else peer.Player.ChatConnection = peer;
+        else peer.Player.EnterChat(peer);
         return new();
     }
 

@@ -19,12 +19,8 @@ static class GrownVillage
         Settle(player);
         foreach (int id in player.World.Handbook) player.Handbook[(uint)id] = true;
 
-        HouseTableData camp = tables.All<HouseTableData>().Where(house => house.id / 100 == BaseCampType).MaxBy(house => house.id)!;
-        foreach (Data.Grid cell in player.Defence.GridData.GridMap.Values)
-            if (cell.Id / 100 == BaseCampType) cell.Id = (uint)camp.id;
-
+        RaiseBaseCamp(player, int.MaxValue);
         Data.MaterialData material = player.Material;
-        material.Money.Limit = (uint)camp.goldLimit;
         material.WarehouseLevel = (uint)tables.All<BackpackTableData>()[^1].id;
         material.Diamond = Diamonds;
         player.Gold = Gold;
@@ -34,37 +30,58 @@ static class GrownVillage
                 player.Change(supply, Materials);
     }
 
-    /// <summary>Opens all land and fills it with what can be merged, family by family.</summary>
+    /// <summary>The base camp at a level, or at its highest, with the room for gold that it gives.</summary>
+    public static void RaiseBaseCamp(Player player, int level)
+    {
+        HouseTableData camp = player.World.Tables.All<HouseTableData>().Where(house => house.id / 100 == BaseCampType && house.id % 100 <= level).MaxBy(house => house.id)!;
+        foreach (Data.Grid cell in player.Defence.GridData.GridMap.Values)
+            if (cell.Id / 100 == BaseCampType) cell.Id = (uint)camp.id;
+        player.Material.Money.Limit = (uint)camp.goldLimit;
+    }
+
+    /// <summary>Land that is opened out of turn.</summary>
+    public static bool IsAdvanced(MapUnlockTableData block) =>
+        (Config.MapUnlockType)block.type is Config.MapUnlockType.MonsterPowerAndRecharge or Config.MapUnlockType.MonsterPowerAndGamerLevelAndRechargeOrLevel;
+
+    public static void Open(Player player, MapUnlockTableData block)
+    {
+        if (block.id > player.Land.Land) NewVillage.OpenLand(player, block);
+        if (IsAdvanced(block)) player.Land.AdvancedLand.Add((uint)block.id);
+        else player.Land.Land = (uint)block.id;
+    }
+
+    /// <summary>The cells on which something stands, with any part of it.</summary>
+    public static HashSet<(int, int)> CoveredCells(Player player) =>
+    [
+        .. from cell in player.Board.Cells.Values
+           where cell.Entity is { Id: > 0 }
+           let area = player.World.Tables.Need<MapObjectTableData>((int)cell.Entity.Id).area
+           from i in Enumerable.Range(0, area[0] * area[1])
+           select ((int)cell.Coordinate.X + i % area[0], (int)cell.Coordinate.Y + i / area[0]),
+    ];
+
+    /// <summary>What can be merged and takes one cell, family by family.</summary>
+    public static int[][] Families(DesignTables tables) =>
+    [
+        .. from merge in tables.All<MergeEventTableData>()
+           let row = tables.Get<MapObjectTableData>(merge.id)
+           where row is { detachGrid: false, initLock: false, area: [1, 1] }
+           group merge.id by row.objectType into family
+           where family.Count() > 2
+           select family.ToArray(),
+    ];
+
+    /// <summary>Opens all land and fills it.</summary>
     static void Settle(Player player)
     {
         DesignTables tables = player.World.Tables;
-        foreach (MapUnlockTableData block in tables.All<MapUnlockTableData>())
-        {
-            if (block.id > player.Land.Land) NewVillage.OpenLand(player, block);
-            if ((Config.MapUnlockType)block.type is Config.MapUnlockType.MonsterPowerAndRecharge or Config.MapUnlockType.MonsterPowerAndGamerLevelAndRechargeOrLevel)
-                player.Land.AdvancedLand.Add((uint)block.id);
-            else player.Land.Land = (uint)block.id;
-        }
-
+        foreach (MapUnlockTableData block in tables.All<MapUnlockTableData>()) Open(player, block);
         int ruin = tables.All<MarketTableData>()[0].marketId;
-        HashSet<(int, int)> taken = [];
         foreach (Data.GridInfo cell in player.Board.Cells.Values)
-        {
-            if (cell.Entity is not { Id: > 0 } entity) continue;
-            if (entity.Id == ruin) TradingPost.Finish(player, entity);
-            int[] area = tables.Need<MapObjectTableData>((int)entity.Id).area;
-            for (int i = 0; i < area[0] * area[1]; i++) taken.Add(((int)cell.Coordinate.X + i % area[0], (int)cell.Coordinate.Y + i / area[0]));
-        }
+            if (cell.Entity?.Id == ruin) TradingPost.Finish(player, player.Board.At(cell.Coordinate)!);
 
-        int[][] families =
-        [
-            .. from merge in tables.All<MergeEventTableData>()
-               let row = tables.Get<MapObjectTableData>(merge.id)
-               where row is { detachGrid: false, initLock: false, area: [1, 1] }
-               group merge.id by row.objectType into family
-               where family.Count() > 2
-               select family.ToArray(),
-        ];
+        HashSet<(int, int)> taken = CoveredCells(player);
+        int[][] families = Families(tables);
         List<MapGridRawData> free = [.. player.World.Village.dataList.Where(cell => cell.land > 0 && !taken.Contains((cell.x, cell.y)))];
         Random chance = new(1);
         foreach (MapGridRawData cell in free.SkipLast(FreeCells))

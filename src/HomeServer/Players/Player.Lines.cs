@@ -11,7 +11,7 @@ public sealed partial class Player
     public Connection? Connection { get; private set; }
 
     /// <summary>The connection on which the player chats now.</summary>
-    public Connection? ChatConnection { get; internal set; }
+    public Connection? ChatConnection { get; private set; }
 
     public bool IsOnline => Connection is not null;
 
@@ -31,6 +31,13 @@ public sealed partial class Player
         if (Connection is { } old) Leave(old);
         Connection = connection;
         onlineSince = World.Now;
+    }
+
+    /// <inheritdoc cref="Enter"/>
+    internal void EnterChat(Connection connection)
+    {
+        if (ChatConnection != connection) ChatConnection?.Close();
+        ChatConnection = connection;
     }
 
     internal void Leave(Connection connection)

@@ -9,6 +9,9 @@ public sealed class Players(World world)
     /// <summary>Accounts are numbered from here.</summary>
     public const uint FirstAccount = 10_000_000;
 
+    /// <summary>More than a household has use for; whoever would fill the disk with accounts ends here.</summary>
+    public const int MostAccounts = 100;
+
     const int LastAccount = 99_999_999;
 
     readonly Dictionary<uint, Player> present = [];
@@ -16,6 +19,8 @@ public sealed class Players(World world)
 
     /// <summary>Everybody who has an account.</summary>
     public IReadOnlyList<Player> Accounts => [.. accounts.Select(id => Find(id)!)];
+
+    public bool HasRoom => accounts.Count < MostAccounts;
 
     /// <summary>Everybody who is playing now.</summary>
     public IReadOnlyList<Player> Online => [.. present.Values.Where(player => player.IsOnline)];
@@ -31,6 +36,7 @@ public sealed class Players(World world)
     /// <summary>A new account. Numbers are drawn, so that an account of one server is hardly ever somebody else's on another.</summary>
     public Player Create(uint id = 0)
     {
+        world.AfterCommit(world.KeepCopy);
         while (id == 0 || Find(id) is not null) id = (uint)world.Random.Next((int)FirstAccount, LastAccount + 1);
         accounts.Add(id);
         world.AfterUndo(() => Remove(id));
@@ -68,6 +74,8 @@ public sealed class Players(World world)
         {
             player.IsDeleted = true;
             Remove(player.Id);
+            world.KeepCopy();
+            VillageFile.Forget(world.Options.DataFolder, player.Id);
         });
     }
 

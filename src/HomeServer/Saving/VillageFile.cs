@@ -9,6 +9,7 @@ static class VillageFile
     const int HeadLength = 8;
 
     const int FirstCell = 1000;
+    const string Extension = ".village";
 
     /// <summary>The records that the parts have become, from number 1 on.</summary>
     static readonly string[] Names =
@@ -17,8 +18,32 @@ static class VillageFile
         "explorer", "production", "fixed-outputs", "land", "balls", "flights", "chests", "market", "defence", "battles", "last-visit",
     ];
 
+    /// <summary>Brings all such files into a new save, and leaves them where they are.</summary>
+    public static void TakeOver(string dataFolder, Database save)
+    {
+        if (!Directory.Exists(FolderIn(dataFolder))) return;
+        List<Row> rows = [];
+        long lastWritten = 0;
+        foreach (string path in Directory.GetFiles(FolderIn(dataFolder), "*" + Extension))
+        {
+            if (!uint.TryParse(Path.GetFileNameWithoutExtension(path), out uint owner) || owner == 0) continue;
+            rows.AddRange(Read(path, owner));
+            lastWritten = Math.Max(lastWritten, new DateTimeOffset(File.GetLastWriteTimeUtc(path)).ToUnixTimeMilliseconds());
+        }
+
+        if (rows.Count > 0) save.Write(rows, [], new(lastWritten, 0));
+    }
+
+    /// <summary>A deleted account takes its old file along.</summary>
+    public static void Forget(string dataFolder, uint owner)
+    {
+        if (Directory.Exists(FolderIn(dataFolder))) File.Delete(Path.Combine(FolderIn(dataFolder), owner + Extension));
+    }
+
+    static string FolderIn(string dataFolder) => Path.Combine(dataFolder, "players");
+
     /// <summary>The player's records as of the last whole block.</summary>
-    public static IEnumerable<Row> Read(string path, uint owner)
+    static IEnumerable<Row> Read(string path, uint owner)
     {
         byte[] file = File.ReadAllBytes(path);
         Dictionary<int, byte[]> parts = [];
@@ -33,7 +58,7 @@ static class VillageFile
             }
         }
 
-        return parts.Select(part => part.Key < FirstCell ? new Row(owner, Names[part.Key - 1], 0, part.Value) : new(owner, "board", part.Key - FirstCell, part.Value));
+        return parts.Select(part => part.Key < FirstCell ? new Row(owner, Names[part.Key - 1], 0, part.Value) : new(owner, Board.Name, part.Key - FirstCell, part.Value));
     }
 
     /// <summary>The body of the block at a place; nothing where the file ends, be it in the middle of a block.</summary>

@@ -14,6 +14,9 @@ public sealed class Connection
     /// <summary>A minimised game keeps its line for four minutes without a word.</summary>
     static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(5);
 
+    /// <summary>From the connection to the login; heartbeats do not make it longer.</summary>
+    static readonly TimeSpan TimeToLogIn = TimeSpan.FromSeconds(15);
+
     static readonly TimeSpan LastWords = TimeSpan.FromSeconds(2);
 
     readonly World world;
@@ -81,10 +84,10 @@ public sealed class Connection
     async Task Read()
     {
         byte[] buffer = new byte[1 << 14];
-        using CancellationTokenSource silence = new();
+        using CancellationTokenSource silence = new(TimeToLogIn);
         while (true)
         {
-            silence.CancelAfter(LongestSilence);
+            if (Player is not null) silence.CancelAfter(LongestSilence);
             int count = await socket.ReceiveAsync(buffer, silence.Token);
             if (count == 0) return;
             foreach (PackageBody request in decoder.Decode(buffer.AsSpan(0, count)))

@@ -8,12 +8,13 @@ namespace Ravok.HomeServer;
 sealed class FrameServer : IDisposable
 {
     /// <summary>More than a machine has use for; a flood of connections ends here.</summary>
-    const int MostConnections = 64;
+    const int MostConnections = 128;
 
     readonly World world;
     readonly CommandTable commands;
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
-    readonly ConcurrentDictionary<Connection, bool> connections = [];
+    readonly ConcurrentDictionary<Connection, long> connections = [];
+    long arrivals;
 
     public FrameServer(World world, CommandTable commands)
     {
@@ -31,6 +32,15 @@ sealed class FrameServer : IDisposable
         foreach (Connection connection in connections.Keys) connection.Close();
     }
 
+    /// <summary>Whoever has been there longest without a login gives way, so that silent lines keep nobody out.</summary>
+    bool MakeRoom()
+    {
+        if (connections.Where(line => line.Key.Player is null).OrderBy(line => line.Value).FirstOrDefault().Key is not { } silent) return false;
+        connections.TryRemove(silent, out _);
+        silent.Close();
+        return true;
+    }
+
     async Task AcceptAll()
     {
         while (true)
@@ -46,14 +56,14 @@ sealed class FrameServer : IDisposable
                 return;
             }
 
-            if (connections.Count >= MostConnections)
+            if (connections.Count >= MostConnections && !MakeRoom())
             {
                 socket.Dispose();
                 continue;
             }
 
             Connection connection = new(world, commands, socket);
-            connections[connection] = true;
+            connections[connection] = ++arrivals;
             _ = Task.Run(async () =>
             {
                 await connection.Serve();

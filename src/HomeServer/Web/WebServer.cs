@@ -8,7 +8,7 @@ sealed class WebServer : IDisposable
 {
     public const string UpdatePath = "/updates";
 
-    const int LargestBody = 1 << 20;
+    const int LargestBody = 1 << 18;
     const int Tries = 20;
 
     readonly World world;
@@ -81,7 +81,9 @@ sealed class WebServer : IDisposable
             // The listener leaves open connections behind when it ends, and games that reuse one after a restart would find nobody there.
             response.KeepAlive = false;
             string path = context.Request.Url?.AbsolutePath ?? "";
-            if (path.StartsWith(UpdatePath + "/")) await SendUpdate(response, path[UpdatePath.Length..]);
+            // Browsers name the page that makes them ask, and this server has no pages.
+            if (context.Request.Headers["Origin"] is not null) response.StatusCode = 403;
+            else if (path.StartsWith(UpdatePath + "/")) await SendUpdate(response, path[UpdatePath.Length..]);
             else if (await Body(context.Request) is { } body) await Send(response, pages.Answer(world, context.Request.HttpMethod, path, body));
             else response.StatusCode = 413;
         }

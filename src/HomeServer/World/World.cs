@@ -19,6 +19,8 @@ public sealed partial class World : Keeper, IDisposable
     readonly Lazy<MapRawData> village;
     readonly Lazy<MapRawData> defence;
 
+    long dayOfCopy;
+
     internal World(ServerOptions options, Moments moments)
     {
         (Options, Moments) = (options, moments);
@@ -34,6 +36,7 @@ public sealed partial class World : Keeper, IDisposable
         Clock = new SteadyClock(options.Clock, folder.Database.Head.Clock);
         Ledger = new Ledger(this, folder.Database);
         Players = new Players(this);
+        dayOfCopy = Day(folder.Database.Head.Clock.Milliseconds / 1000);
     }
 
     public ServerOptions Options { get; }
@@ -56,6 +59,9 @@ public sealed partial class World : Keeper, IDisposable
     public MapRawData DefenceBase => defence.Value;
 
     public Players Players { get; }
+
+    /// <summary>What happened to the save before this start; null when it was whole.</summary>
+    public Rescue? Rescue => folder.Rescue;
 
     /// <summary>Chance for everything that the server alone decides.</summary>
     public Random Random { get; private set; }
@@ -116,16 +122,27 @@ public sealed partial class World : Keeper, IDisposable
         }
     }
 
-    /// <summary>Runs the routines that are due.</summary>
+    /// <summary>Runs the routines that are due, and keeps a copy of the save for each day of play.</summary>
     public void Tick()
     {
         lock (this)
+        {
+            if (IsClosed) return;
+            if (dayOfCopy != Day(Now)) KeepCopy();
             foreach (Moments.Routine routine in Moments.Routines)
             {
                 if (Now < routine.Due) continue;
                 routine.Due = Now + routine.Seconds;
                 TryChange("A routine", () => routine.Act(this));
             }
+        }
+    }
+
+    /// <summary>Between transactions only.</summary>
+    internal void KeepCopy()
+    {
+        dayOfCopy = Day(Now);
+        folder.Copy();
     }
 
     /// <summary>Reads what every login asks for.</summary>

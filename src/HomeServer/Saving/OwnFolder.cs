@@ -1,0 +1,25 @@
+namespace Ravok.HomeServer;
+
+/// <summary>Folders that other users of the machine can neither read nor change.</summary>
+public static class OwnFolder
+{
+    const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+
+    /// <summary>Makes the folder, or closes one that is there. On Windows a user's data folder is closed to others as it is.</summary>
+    public static void Make(string path)
+    {
+        Directory.CreateDirectory(path);
+        if (OperatingSystem.IsWindows()) return;
+        UnixFileMode mode = File.GetUnixFileMode(path);
+        // A folder that is meant for everybody, such as the one for temporary files, is not ours to close.
+        if (mode.HasFlag(UnixFileMode.StickyBit)) throw new IOException("It is shared by all users; please choose a folder of its own.");
+        try
+        {
+            if (mode != OwnerOnly) File.SetUnixFileMode(path, OwnerOnly);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // Some disks, such as memory sticks, know no owners.
+        }
+    }
+}
