@@ -12,7 +12,9 @@ sealed class Creatures : IFeature
         on.Report(MonsterBreakthrough, (Player player, Network.MonsterBreakthroughEvent change) =>
         {
             foreach (Data.SingleMonster one in change.RemoveList) player.RemoveMonster(one.MonsterId, one.Attribute.OnlyId);
-            player.Add(change.TargetMonster);
+            foreach (Data.AddSingleMonster one in change.TargetMonster) player.AddMonster(one.Monster.MonsterId, one.Monster.Attribute.OnlyId);
+            if (change.RemoveList is [var given, ..])
+                player.Change(Data.Variable.Ap, MergeRules.BreakthroughStamina(player.World.Tables, (int)given.MonsterId, change.TargetMonster.Count));
             player.Pay(change.SpendList);
         });
         on.Report(AddMonster, (Player player, Network.AddMonsterEvent added) => player.Add(added.Add));

@@ -27,4 +27,7 @@ public static class MergeRules
     static int Experience(DesignTables tables, Config.Define factor, int level, int count) =>
         (int)MathF.Ceiling(
             tables.Constant(factor) / 10000f * MathF.Pow(level, tables.Constant(Level505) / 10000f) * MathF.Floor(count / 2.5f));
+
+    /// <summary>Each creature that comes of a breakthrough brings the stamina of the level that was given up.</summary>
+    public static int BreakthroughStamina(DesignTables tables, int givenUp, int received) => received * tables.Need<MonsterTableData>(givenUp).giftStrength;
 }

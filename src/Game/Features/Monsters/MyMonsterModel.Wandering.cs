@@ -81,29 +81,23 @@ public sealed partial class MyMonsterModel
         return kinds.ConvertAll(data => MapMgr.AddMonsterSimple(data, position));
     }
 
-    static void WatchWalkers()
+    static void RemoveWanderer(MapObjectGameData data)
     {
-        MapMgr.Event_AddMonster += (monster, source) =>
-        {
-            if (GameMgr.CurrentState == GameState.MergeScene) monster.MoveToNest(source);
-        };
-        MapMgr.Event_RemoveMonsterGameData += data =>
-        {
-            if (wanderMonsterList.Find(monster => monster.Data == data) is not { } gone) return;
-            wanderMonsterList.Remove(gone);
-            MapMgr.RemoveMonsterSimple(gone);
-        };
-        MapMgr.Event_OnMapBindFinished += () =>
-        {
-            if (GameMgr.CurrentState == GameState.MergeScene) WanderOnEnterMergeScene();
-        };
-        GameMgr.Event_OnGameStateLeave += (previous, _) =>
-        {
-            if (previous == GameState.MergeScene) RemoveWalkers();
-        };
+        if (wanderMonsterList.Find(monster => monster.Data == data) is not { } gone) return;
+        wanderMonsterList.Remove(gone);
+        gone.StopMove();
+        MapMgr.RemoveMonsterSimple(gone);
     }
 
-    static void RemoveWalkers()
+    static void OnGameStateLeaveHandler(GameState previous, GameState next)
+    {
+        if (previous != GameState.MergeScene) return;
+        StopWanderMonsterInMergeScene();
+        RemoveMonsterMovingToNest();
+        WakeSleepers();
+    }
+
+    public static void StopWanderMonsterInMergeScene()
     {
         foreach (MapObject monster in wanderMonsterList)
         {
@@ -111,14 +105,32 @@ public sealed partial class MyMonsterModel
             MapMgr.RemoveMonsterSimple(monster);
         }
 
+        wanderMonsterList.Clear();
+    }
+
+    /// <summary>They only leave the picture; the player keeps them.</summary>
+    public static void RemoveMonsterMovingToNest()
+    {
         foreach (MapObject monster in movingToNestMonsterList.ToList())
         {
-            RemoveMonsterFromMovingToNestList(monster);
-            MapMgr.RemoveMonsterEntity(monster);
+            monster.StopMove();
+            if (monster.Object.Active) MapMgr.RemoveMonsterEntity(monster);
         }
 
-        wanderMonsterList.Clear();
         movingToNestMonsterList.Clear();
-        WakeSleepers();
+    }
+
+    /// <summary>The player gives a creature up, be it at home or still on its way there.</summary>
+    public static void GiveUp(MapObjectGameData data)
+    {
+        if (MapMgr.GetMonsterEntityByData(data) is { } walker)
+        {
+            RemoveMonsterFromMovingToNestList(walker);
+            MapMgr.RemoveMonster(walker);
+        }
+        else
+        {
+            MapMgr.RemoveOneMapObjectGameData(data);
+        }
     }
 }

@@ -43,13 +43,20 @@ public static partial class ComUtil
     /// <summary>Opens the description of an item; nothing for an unknown id.</summary>
     public static void ShowItemDetailUI(int id)
     {
-        if (IsSupplies(id) || TableDataMgr.TryGetSingleMapObjectTableData(id, out _)) UIMgr.ShowUI<ItemDetailUICtrl>((object)id);
+        if (TableDataMgr.TryGetSingleMonsterTableData(id, out _)) MonsterMsgUICtrl.ShowAlone(id);
+        else if (IsSupplies(id) || TableDataMgr.TryGetSingleMapObjectTableData(id, out _)) UIMgr.ShowUI<ItemDetailUICtrl>((object)id);
     }
 
-    /// <summary>Tells in a bubble what an item is; null for an unknown id.</summary>
+    /// <summary>Tells in a bubble what an item is; null for an unknown id, and for a creature, whose details open instead.</summary>
     /// <param name="der">1 above the place, -1 below it.</param>
     public static MessageDialogueWindow? ShowItemMsgUpDown(int id, Vector3 postion, int der)
     {
+        if (TableDataMgr.TryGetSingleMonsterTableData(id, out _))
+        {
+            UIMgr.ShowUI<MonsterMsgUICtrl>(TableDataMgr.GetSingleMapObjectTableData(id));
+            return null;
+        }
+
         int text = TableDataMgr.TryGetSingleMapObjectTableData(id, out MapObjectTableData? thing) ? thing.describe
             : TableDataMgr.TryGetSingleVariableTableData(id, out VariableTableData? supplies) ? supplies.describe : 0;
         return text == 0 ? null : PoolMgr_MessageDialogueWindow.GetDialogueWindow(postion, der, L10Mgr.GetText(text), DescriptionWidth, true);

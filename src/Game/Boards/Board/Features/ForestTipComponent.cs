@@ -63,7 +63,6 @@ public sealed class ForestTipComponent : BindableComponent
     protected override void OnCreated()
     {
         itemDescribe.SetText(TextWhatLiesThere);
-        tipButton.Object.Active = ComingWindows.IsBuilt<MonsterPowerDiaplayUICtrl>();
         MyMonsterModel.Event_MonsterCountChange += MonsterCountChanged;
         lockButton.Clicked += ShowCondition;
         tipButton.Clicked += () => UIMgr.ShowUI<MonsterPowerDiaplayUICtrl>();

@@ -16,19 +16,7 @@ public sealed partial class OnceMergeRecord
         }
 
         MapMgr.OnceMergeComplete(mergeId);
-        foreach (MapObjectGameData member in willMergeList4GameData)
-        {
-            if (MapMgr.GetMonsterEntityByData(member) is { } monster)
-            {
-                MyMonsterModel.RemoveMonsterFromMovingToNestList(monster);
-                MapMgr.RemoveMonster(monster);
-            }
-            else
-            {
-                MapMgr.RemoveMonsterGameData(member);
-            }
-        }
-
+        foreach (MapObjectGameData member in willMergeList4GameData) MyMonsterModel.GiveUp(member);
         useOver = true;
         return result;
     }

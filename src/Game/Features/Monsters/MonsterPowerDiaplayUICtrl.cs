@@ -1,4 +1,0 @@
-namespace Ravok.Game;
-
-/// <summary>Where the player's monster power comes from.</summary>
-public sealed partial class MonsterPowerDiaplayUICtrl : UIBase;

@@ -1,4 +1,0 @@
-namespace Ravok.Game;
-
-/// <summary>The player's creatures.</summary>
-public sealed partial class MyMonsterUICtrl : UIBase;
