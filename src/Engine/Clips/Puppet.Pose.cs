@@ -158,7 +158,7 @@ public sealed partial class Puppet
                 case PuppetChannel.Turn: now.Turn = rest.Turn + value; break;
                 case PuppetChannel.ScaleX: now.Scale.X = rest.Scale.X * value; break;
                 case PuppetChannel.ScaleY: now.Scale.Y = rest.Scale.Y * value; break;
-                case PuppetChannel.Alpha: now.Alpha = Math.Clamp(rest.Alpha * value, 0, 1); break;
+                case PuppetChannel.Alpha: now.Alpha = Math.Clamp(rest.Alpha > 0 ? rest.Alpha * value : value, 0, 1); break;
                 case PuppetChannel.Sprite: now.Sprite = track.SpriteAt(time); break;
             }
         }
