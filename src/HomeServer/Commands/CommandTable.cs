@@ -58,6 +58,10 @@ public sealed class CommandTable
             {
                 return Finish(world, peer, request, command?.Prepare(world, peer, request.data) ?? (() => Unknown(world, request.cmd)));
             }
+            catch (Refusal refusal)
+            {
+                return world.Change(() => Reply(world, request, null, refusal.Status));
+            }
             catch (Exception e) when (e is not IOException && !world.IsClosed)
             {
                 world.Log($"Command {request.cmd} failed: {e}");
@@ -95,8 +99,8 @@ public sealed class CommandTable
     void Add(Enum command, bool beforeLogin, Func<World, Connection, byte[]?, IMessage?> run) =>
         commands.Add(Convert.ToInt32(command), new(beforeLogin, (world, peer, body) => () => run(world, peer, body)));
 
-    static byte[] Reply(World world, PackageBody request, IMessage? message) =>
-        world.Encoder.Encode(PackageHeader.GetMsgHeader(ReplyTo(request.cmd), request.flow), message);
+    static byte[] Reply(World world, PackageBody request, IMessage? message, Network.Status status = Network.Status.Success) =>
+        world.Encoder.Encode(PackageHeader.GetMsgHeader(ReplyTo(request.cmd), request.flow, (short)status), message);
 
     /// <summary>The next number; after four requests numbers were counted on in the wrong base.</summary>
     static int ReplyTo(int command) => command + (command is 0x5019 or 0x6019 or 0x7019 or 0x7029 ? 7 : 1);

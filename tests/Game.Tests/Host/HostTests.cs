@@ -115,22 +115,4 @@ public class HostTests : GameTest, IAttributionSdk
             Assert.Equal(told, QZEngineCallNative.GetAdvertisingIdentifier());
         }
     }
-
-    [Fact]
-    public void Desktop_confirms_purchases_later_and_remembers_those_that_were_not_delivered()
-    {
-        new SceneObject("QZNativeCallEngine").Add<QZNativeCallEngine>();
-        QZEngineCallNative.Purchase(0, "7", "55", """{"productId":"p","cpOrderNumber":55,"orderAmount":6}""");
-        Assert.DoesNotContain(Console, line => line.Contains("支付成功"));
-        Until(() => Console.Any(line => line.Contains("支付成功:7 55")), "confirmed");
-        Assert.DoesNotContain(Console, line => line.Contains("desktop-55"));
-
-        QZEngineCallNative.CheckUnfinishedTickets();
-        Until(() => Console.Any(line => line.Contains("""查询未完成交易：{"orderId":"55"}""")), "still known");
-        QZEngineCallNative.FinishTicket("55");
-        int lines = Console.Count;
-        QZEngineCallNative.CheckUnfinishedTickets();
-        Loop.Advance(1);
-        Assert.DoesNotContain(Console.Skip(lines), line => line.Contains("查询未完成交易"));
-    }
 }

@@ -1,11 +1,12 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Ravok.Game;
 
 /// <summary>
-/// The desktop as a host. It has no accounts of outside platforms, no advertising and no till: purchases are confirmed at once, cost
-/// nothing and are remembered until the game server has delivered them.
+/// The desktop as a host. It has no accounts of outside platforms, no advertising and takes no money: purchases are confirmed on
+/// a sheet of its own, cost nothing and are remembered until the game server has delivered them.
 /// </summary>
 public sealed class DesktopHost : INativeHost
 {
@@ -59,17 +60,21 @@ public sealed class DesktopHost : INativeHost
 
     public void Purchase(int payPlatform, string userId, string payInfo)
     {
-        string orderId = JsonNode.Parse(payInfo)!["cpOrderNumber"]!.ToString();
-        JsonObject orders = Orders();
-        orders[orderId] = userId;
-        Keep(orders);
-        ContinueTicket(orderId);
+        JsonNode order = JsonNode.Parse(payInfo)!;
+        if (UIMgr.ShowUI<PaymentSheetUICtrl>() is not { } sheet) Answer(game => game.EndPurchase(""));
+        else sheet.Ask(order["productId"]!.ToString(), confirmed =>
+        {
+            if (confirmed is null) Answer(game => game.EndPurchase(""));
+            else if (confirmed is false) Answer(game => game.PurchaseFailed(""));
+            else Confirm(order["cpOrderNumber"]!.ToString(), userId);
+        });
     }
 
     public void ContinueTicket(string ticketId)
     {
         if (Orders()[ticketId] is not { } userId) return;
-        string paid = JsonSerializer.Serialize(new { userId = userId.ToString(), orderId = ticketId, receipt = $"desktop-{ticketId}" });
+        string receipt = DesktopReceipt.Of(long.Parse(ticketId, CultureInfo.InvariantCulture));
+        string paid = JsonSerializer.Serialize(new { userId = userId.ToString(), orderId = ticketId, receipt });
         Answer(game => game.PurchaseSuccessful(paid));
     }
 
@@ -84,6 +89,15 @@ public sealed class DesktopHost : INativeHost
     public void UpdateGame() { }
     public void PlayAds() { }
     public void LoadAds() { }
+
+    /// <summary>The order is on the disk before anybody hears of it.</summary>
+    void Confirm(string orderId, string userId)
+    {
+        JsonObject orders = Orders();
+        orders[orderId] = userId;
+        Keep(orders);
+        ContinueTicket(orderId);
+    }
 
     /// <summary>Paid and not delivered: user by order.</summary>
     static JsonObject Orders() => JsonNode.Parse(Preferences.GetString(OrdersKey, "{}"))!.AsObject();

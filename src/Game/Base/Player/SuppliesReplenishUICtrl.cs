@@ -71,7 +71,10 @@ public sealed class SuppliesReplenishUICtrl : UIBase
         }
 
         bool affordable = ComUtil.AreSuppliesSufficient(Data.Variable.Diamond, replenishDiamondCount);
-        replenishOverCallback?.Invoke(new()
+        // The button can be hit again while the window shrinks away.
+        Action<SuppliesReplenishState>? answer = replenishOverCallback;
+        replenishOverCallback = null;
+        answer?.Invoke(new()
         {
             isNeedDiamond = true,
             isDiamondEnough = affordable,
@@ -81,5 +84,9 @@ public sealed class SuppliesReplenishUICtrl : UIBase
         OnCloseBtnClick();
     }
 
-    void OnCloseBtnClick() => outline.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<SuppliesReplenishUICtrl>);
+    void OnCloseBtnClick()
+    {
+        replenishOverCallback = null;
+        outline.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<SuppliesReplenishUICtrl>);
+    }
 }

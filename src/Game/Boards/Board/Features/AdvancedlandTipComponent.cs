@@ -28,6 +28,7 @@ public sealed class AdvancedlandTipComponent : BindableComponent
         unlockButton.Clicked += ShowOffer;
         MyMonsterModel.Event_MonsterCountChange += Refresh;
         PurchaseModel.Event_PurchaseComplete += PurchaseCompleted;
+        PurchaseModel.Event_GetNewPurchaseData += OpenIfOwned;
     }
 
     protected override void OnDestroyed()
@@ -36,6 +37,7 @@ public sealed class AdvancedlandTipComponent : BindableComponent
         CameraChangeIconScaleMgr.RemoveTransform(unlockState);
         MyMonsterModel.Event_MonsterCountChange -= Refresh;
         PurchaseModel.Event_PurchaseComplete -= PurchaseCompleted;
+        PurchaseModel.Event_GetNewPurchaseData -= OpenIfOwned;
     }
 
     void Refresh()
@@ -67,6 +69,13 @@ public sealed class AdvancedlandTipComponent : BindableComponent
     void Report(int first)
     {
         if (tableData!.id is >= 402 and <= 404 and var land) GameAnalysisMgr.GameAnalysisMethod(first + 3 * (land - 402));
+    }
+
+    /// <summary>What the player has bought may become known only after the village has been built.</summary>
+    void OpenIfOwned(Recharge.GetPurchaseDataResponse purchases)
+    {
+        if (Object.Active && MapMgr.MapEnabled && GameMgr.CurrentState == GameState.MergeScene && MapMgr.currentSceneMapLoad == GameMgr.mergeSceneLoader)
+            MapMgr.CheckAdvancedland();
     }
 
     void PurchaseCompleted(Recharge.OrderItemInfo order)

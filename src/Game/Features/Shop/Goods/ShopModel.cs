@@ -106,7 +106,7 @@ public sealed partial class ShopModel : IModel
         MuseumModel.Event_NewItemMuseumUnlock += newUnLockObjectIdList.Add;
         SceneLoaderBase.Event_BindMapMgrFinished += _ =>
         {
-            if (GameMgr.PreviousState == GameState.Login && !IsUnlockAllResourceShop()) FindResourceShopDynamicGoods();
+            if (GameMgr.LastState == GameState.Login && !IsUnlockAllResourceShop()) FindResourceShopDynamicGoods();
         };
     }
 
