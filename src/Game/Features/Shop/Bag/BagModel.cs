@@ -100,7 +100,7 @@ public sealed partial class BagModel : IModel
         SceneLoaderBase.Event_BindMapMgrFinished += _ => ShowSupplyMiracle();
     }
 
-    void IModel.InitializeGameData() => bagLevel = (int)(LaunchMgr.LoginData.Game.Material?.WarehouseLevel ?? 0);
+    void IModel.InitializeGameData() => bagLevel = (int)(LaunchMgr.LoginData!.Game.Material?.WarehouseLevel ?? 0);
 
     void IModel.InitializeDependentData()
     {

@@ -112,7 +112,7 @@ public sealed partial class ShopModel : IModel
 
     void IModel.InitializeGameData()
     {
-        Data.ShopData? shopData = LaunchMgr.LoginData.Game.Shop;
+        Data.ShopData? shopData = LaunchMgr.LoginData!.Game.Shop;
         if (shopData is null) Debug.LogError("从服务器端获取的商店数据为空");
         isRefreshingTreasures = false;
         InitTreasureData(shopData?.Rand);

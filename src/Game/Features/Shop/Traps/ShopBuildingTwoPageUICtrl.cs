@@ -1,0 +1,4 @@
+namespace Ravok.Game;
+
+/// <summary>The trap shop.</summary>
+public sealed partial class ShopBuildingTwoPageUICtrl : UIBase;
