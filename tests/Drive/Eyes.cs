@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Ravok.Engine;
+using Ravok.Game;
 
 namespace Ravok.Drive;
 
@@ -16,9 +17,17 @@ static partial class Eyes
     /// <summary>A language is offered in its own script.</summary>
     const string ChineseByItsOwnName = "中文";
 
-    public static List<string> Faults(bool english) =>
+    public static List<string> FaultsOfTexts(bool english) =>
+        [.. from label in Shown<Label>() where label.Text.Length > 0 from fault in Of(label, english) select $"{PathOf(label)} {fault}: \"{label.Text}\""];
+
+    /// <summary>What may also be a moment of an animation.</summary>
+    public static List<string> FaultsOfPlaces() =>
     [
-        .. from label in Shown<Label>() where label.Text.Length > 0 from fault in Of(label, english) select $"{PathOf(label)} {fault}: \"{label.Text}\"",
+        .. from label in Shown<Label>()
+           where label.Text.Length > 0
+           let panel = PanelOf(label)
+           where panel is not null && Straddles(InWorld(label.Rect, Ink(label)), InWorld(panel.Rect, panel.Rect.LocalRect))
+           select $"{PathOf(label)} leaves {panel.Name}: \"{label.Text}\"",
         .. from image in Shown<Image>() where LacksSprite(image) select $"{PathOf(image)} has no sprite",
         .. from image in Shown<Image>() where image.Get<Button>() is { Interactable: true } && IsOffScreen(image) select $"{PathOf(image)} is outside the screen",
         .. from picture in Scenes.FindComponents<SpriteRenderer>()
@@ -33,17 +42,30 @@ static partial class Eyes
         if (label.Style.Markup && english && Chinese().IsMatch(label.Text) && !label.Text.Contains(ChineseByItsOwnName)) yield return "is Chinese";
         if (label.LacksGlyphs) yield return "has a letter that no font has";
 
-        Rect text = label.TextArea, box = label.Rect.LocalRect;
-        float air = MathF.Min(label.FontSize * LineAir, text.Height / 3);
-        text = new(text.X + Slack, text.Y + air, MathF.Max(0, text.Width - 2 * Slack), text.Height - 2 * air);
+        Rect text = Ink(label), box = label.Rect.LocalRect;
         if (box.Width > 0 && text.Width > box.Width || box.Height > 0 && text.Height > box.Height) yield return "leaves its box";
-        else if (PanelOf(label) is { } panel && Straddles(InWorld(label.Rect, text), InWorld(panel.Rect, panel.Rect.LocalRect))) yield return $"leaves {panel.Name}";
     }
 
-    /// <summary>The stretched picture that it is written on; none for what scrolls over one.</summary>
-    static Image? PanelOf(Label label) =>
-        Above(label).TakeWhile(above => above.Get<Viewport>() is null).Select(above => above.Get<Image>()).FirstOrDefault(image => image is { Enabled: true })
-            is { Mode: ImageMode.Sliced } panel ? panel : null;
+    static Rect Ink(Label label)
+    {
+        Rect text = label.TextArea;
+        float air = MathF.Min(label.FontSize * LineAir, text.Height / 3);
+        return new(text.X + Slack, text.Y + air, MathF.Max(0, text.Width - 2 * Slack), text.Height - 2 * air);
+    }
+
+    /// <summary>The stretched picture that it is written on, around it or beside it in the tree; none for what scrolls over one.</summary>
+    static Image? PanelOf(Label label)
+    {
+        Vector3 middle = label.Rect.ToWorld(new(label.TextArea.Center, 0));
+        IEnumerable<SceneObject> behind =
+            from step in Above(label).TakeWhile(above => above.Get<Viewport>() is null).Zip(Above(label).Prepend(label.Object))
+            from each in step.First.Transform.Children.TakeWhile(child => child.Object != step.Second).Reverse().Select(child => child.Object).Append(step.First)
+            select each;
+        return behind.Select(each => each.Get<Image>()).FirstOrDefault(image => image is { ActiveAndEnabled: true, Alpha: > 0.5f } && Covers(image))
+            is { Mode: ImageMode.Sliced } panel && panel.Object.GetAbove<APSlider>() is null ? panel : null;
+
+        bool Covers(Image image) => InWorld(image.Rect, image.Rect.LocalRect).Contains(new Vector2(middle.X, middle.Y));
+    }
 
     static bool Straddles(Rect text, Rect panel) =>
         text.XMax > panel.X && text.X < panel.XMax && text.YMax > panel.Y && text.Y < panel.YMax

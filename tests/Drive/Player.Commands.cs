@@ -191,12 +191,17 @@ sealed partial class Player
         File.WriteAllBytes(file, Picture.Save());
     }
 
-    /// <summary>What is still wrong after a second was no part of an animation.</summary>
     IEnumerable<string> LookClosely()
     {
-        if (Eyes.Faults(SpeaksEnglish) is not { Count: > 0 } faults) yield break;
-        foreach (string moment in Pass(1)) yield return moment;
-        if (faults.Intersect(Eyes.Faults(SpeaksEnglish)).ToList() is { Count: > 0 } lasting) throw new LineFailed(string.Join("\n  ", lasting));
+        List<string> faults = Eyes.FaultsOfTexts(SpeaksEnglish), misplaced = Eyes.FaultsOfPlaces();
+        if (faults.Count == 0 && misplaced.Count > 0)
+        {
+            // What is still wrong after a second was no part of an animation.
+            foreach (string moment in Pass(1)) yield return moment;
+            faults = [.. misplaced.Intersect(Eyes.FaultsOfPlaces())];
+        }
+
+        if (faults.Count > 0) throw new LineFailed(string.Join("\n  ", faults));
     }
 
     static IEnumerable<string> At(Action action)

@@ -52,6 +52,7 @@ sealed partial class Player : ILoopDriver
 
     public void Feed(DeviceInput input)
     {
+        if (handsOff) return;
         input.Pointer = pointer;
         input.Buttons = buttons;
         input.Wheel = wheel;
