@@ -3,6 +3,7 @@
 Draws the pictures of board objects: draw.py 1005 5201 …, or draw.py all. Creatures get their heads and their puppets too; "sundries" are the
 pictures that belong to no object. Then look at them:
 dotnet run --project tools/Content -- sheet MapObject_1/1005 sheet.png
+"check" draws everything, writes nothing and names the files that differ.
 """
 import json
 import sys
@@ -19,6 +20,26 @@ import workshops
 from registry import FAMILIES, PARTS
 
 CONTENT = pen.ROOT / 'content'
+MARK = 'tools/Art'      # stands in every file that is drawn here, so that nobody changes one by hand
+CHECKING = sys.argv[1:] == ['check']
+drawn = {}
+
+
+def write(file, text):
+    drawn[file] = text
+    if not CHECKING:
+        file.write_text(text)
+
+
+def check():
+    """Fails when a file is not what its function draws, or bears the mark although nothing draws it."""
+    main(['all'])
+    marked = {file for folder in ('art', 'clips') for file in (CONTENT / folder).rglob('*.*') if f'"{MARK}"' in file.read_text()}
+    wrong = sorted(file for file in marked | set(drawn) if file not in marked or drawn.get(file) != file.read_text())
+    for file in wrong:
+        print(f'{file.relative_to(pen.ROOT)} is not as {MARK} draws it')
+    print(f'{len(drawn)} files drawn, {len(wrong)} differ')
+    sys.exit(bool(wrong))
 
 
 def rows(table):
@@ -32,7 +53,7 @@ def save(folder, name, **options):
     if pen.now.box[0] > pen.now.box[2]:
         return False
     (CONTENT / 'art' / folder).mkdir(exist_ok=True)
-    (CONTENT / 'art' / folder / f'{name}.svg').write_text(pen.finish(**options))
+    write(CONTENT / 'art' / folder / f'{name}.svg', pen.finish(**options).replace('<svg ', f'<svg data-drawn="{MARK}" ', 1))
     return True
 
 
@@ -64,7 +85,7 @@ def creature(name):
         (x, y), (x0, y0) = joints[part], joints[above or 'body']
         parts.append({'name': part, 'sprite': f'Creatures/{name}_{part}'} | ({'parent': above, 'at': [round(x - x0, 1), round(y0 - y, 1)]} if above else {}))
     lines = ',\n'.join('    ' + json.dumps(p) for p in parts)
-    (CONTENT / f'clips/{name}.json').write_text(f'{{\n  "size": [{right - left:.0f}, {-top:.0f}], "use": "creature",\n  "parts": [\n{lines}\n  ]\n}}\n')
+    write(CONTENT / f'clips/{name}.json', f'{{\n  "drawn": "{MARK}",\n  "size": [{right - left:.0f}, {-top:.0f}], "use": "creature",\n  "parts": [\n{lines}\n  ]\n}}\n')
 
     pen.start()
     beast.portrait()
@@ -75,7 +96,8 @@ def guild_post(name):
     """Its banner bears the sign of whoever it belongs to: a skin for each."""
     left, top, right, _ = pen.now.box
     signs = ',\n'.join(f'    "skin_{i}": {{"sign": "Share/icon_guild_{i}"}}' for i in range(1, 17))
-    (CONTENT / f'clips/{name}.json').write_text(f'''{{
+    write(CONTENT / f'clips/{name}.json', f'''{{
+  "drawn": "{MARK}",
   "size": [{right - left:.0f}, {-top:.0f}], "use": "building",
   "parts": [
     {{"name": "body", "sprite": "MapObject_4_large/{name}"}},
@@ -112,4 +134,4 @@ def main(names):
 
 
 if __name__ == '__main__':
-    main(sys.argv[1:])
+    check() if CHECKING else main(sys.argv[1:])
