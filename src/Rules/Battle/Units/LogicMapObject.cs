@@ -22,11 +22,20 @@ public sealed partial class LogicMapObject
     /// <summary>It fights for the attacker.</summary>
     public bool IsAttack => index > LastDefender;
 
+    public CombatUnitEnum Kind => staticData.combatUnitEnum;
+
+    public bool IsDead => runtimeData.currentStatus == StatusName.DeadStatus;
+
+    /// <summary>The simulation that has made it.</summary>
+    internal LogicBattleSystem Battle { get; init; } = null!;
+
     /// <summary>Makes it as new for the next battle.</summary>
     public void Clear()
     {
         index = id = onlyId = 0;
         name = "";
+        Level = 0;
+        MonsterRow = null;
         staticData.Clear();
         runtimeData.Clear();
     }

@@ -1,4 +1,4 @@
-namespace Ravok.Game;
+namespace Ravok.Rules;
 
 /// <summary>What kind of battle is fought.</summary>
 public enum BattleType

@@ -3,14 +3,20 @@ namespace Ravok.Rules;
 // What a unit takes over from its table rows. A later row overwrites what an earlier one has set.
 public sealed partial class LogicMapObject
 {
+    internal int Level { get; private set; }
+
+    internal MonsterTableData? MonsterRow { get; private set; }
+
     public void SetLogicMapObjectData(MapObjectTableData row)
     {
         id = row.id;
+        Level = row.level;
         staticData.combatUnitEnum = (CombatUnitEnum)row.defensiveType;
     }
 
     public void SetLogicMapObjectData(MonsterTableData row)
     {
+        MonsterRow = row;
         BattleUnitStaticData unit = staticData;
         unit.maxHP = row.bloodVolume;
         unit.volumeRadius = row.volumeRadius;

@@ -45,7 +45,15 @@ public sealed class BattleUnitRuntimeData
     public bool isSummons;
 
     /// <summary>Skills that it has released, and those that act on it.</summary>
-    public readonly List<LogicSkillBase> releasingSkillList = [], affectedSkillList = [];
+    public readonly List<LogicSkillBase> releasingSkillList = new(8), affectedSkillList = new(8);
+
+    /// <summary>Where it is in the scene.</summary>
+    public Vector2 ActualPosition => LogicBattleSystem.ConvertCalculatePositionToActualPosition(calculatePos);
+
+    /// <summary>The cell below it.</summary>
+    public Point PointGrid => LogicBattleSystem.GetThePointByCalculatePosition(calculatePos);
+
+    public bool HaveShield => shield > 0;
 
     public void Clear()
     {
