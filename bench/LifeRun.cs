@@ -1,11 +1,10 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using Ravok.GameTests;
 
 namespace Ravok.Bench;
 
 /// <summary>
-/// A long random life in the village, with power cuts: <c>dotnet run --project bench -- life [operations] [seed] [grown]</c>. After each
+/// A long random life in the village, with power cuts: <c>dotnet run --project bench -- life [operations] [seed] [grown or a level]</c>. After each
 /// cut the game must be as it was.
 /// </summary>
 static class LifeRun
@@ -13,12 +12,13 @@ static class LifeRun
     const int Between = 500;
 
     /// <summary>Null when the arguments ask for something else.</summary>
-    public static int? Run(string[] args, [CallerFilePath] string here = "")
+    public static int? Run(string[] args)
     {
         if (args is not ["life", .. string[] rest]) return null;
         int operations = rest.Length > 0 ? int.Parse(rest[0]) : 10_000, seed = rest.Length > 1 ? int.Parse(rest[1]) : Random.Shared.Next();
         long start = Stopwatch.GetTimestamp();
-        using RandomVillager villager = new(seed, rest is [.., "grown"], Path.Combine(Path.GetDirectoryName(here)!, "..", "content"));
+        int level = rest is [_, _, var third] && int.TryParse(third, out int number) ? number : 1;
+        using RandomVillager villager = new(seed, rest is [.., "grown"], Path.Combine(AppContext.BaseDirectory, "content"), level);
         int played = 0;
         while (played < operations && villager.Faults.Count == 0)
         {
@@ -27,7 +27,7 @@ static class LifeRun
             villager.Restart();
         }
 
-        Console.WriteLine($"Seed {seed}: {played} operations in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s, {villager.Faults.Count} faults");
+        Console.WriteLine($"Seed {seed}: {played} operations in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s, {villager.Faults.Count} faults, digest {villager.Digest:x8}");
         Console.WriteLine(string.Join(", ", villager.Done.OrderByDescending(done => done.Value).Select(done => $"{done.Key} {done.Value}")));
         Console.WriteLine($"A tap is answered in {villager.TapTime.Half:0.00} ms, 99 in 100 within {villager.TapTime.Most:0.00} ms");
         foreach (string fault in villager.Faults.Take(40)) Console.WriteLine(fault);

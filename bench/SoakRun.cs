@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using Ravok.HomeServer;
 using Ravok.HomeServerTests;
 
@@ -75,10 +74,11 @@ static class SoakRun
         return (process, process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server did not start"));
     }
 
-    static VillageServer Start(string folder, [CallerFilePath] string here = "") => VillageServer.Start(new ServerOptions
+    static VillageServer Start(string folder) => VillageServer.Start(new ServerOptions
     {
         DataFolder = folder,
-        ContentFolder = Path.Combine(Path.GetDirectoryName(here)!, "..", "content"),
+        ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+        ForDevelopers = true,
         Log = Console.Error.WriteLine,
     });
 }

@@ -15,6 +15,7 @@ public sealed record CommandLine
         For developers:
           --level N            a new account begins at this level, with its lessons done
           --grown              a new account begins at level 30 on a full board
+          --developer          the home server obeys the developer's commands
           --gallery            shows all widgets
           --scene NAME         begins with another scene
         """;
@@ -25,6 +26,7 @@ public sealed record CommandLine
     public string Scene { get; private init; } = "Loading";
     public int Level { get; private init; } = 1;
     public bool Grown { get; private init; }
+    public bool ForDevelopers { get; internal init; }
     public bool Verbose { get; private init; }
     public bool WantsHelp { get; private init; }
 
@@ -41,6 +43,7 @@ public sealed record CommandLine
         ["--scene", var scene, .. var rest] => Read(line with { Scene = scene }, rest),
         ["--level", var number, .. var rest] when Positive(number, out int level) => Read(line with { Level = level }, rest),
         ["--grown", .. var rest] => Read(line with { Grown = true }, rest),
+        ["--developer", .. var rest] => Read(line with { ForDevelopers = true }, rest),
         ["--gallery", .. var rest] => Read(line with { Scene = "Gallery" }, rest),
         ["--verbose", .. var rest] => Read(line with { Verbose = true }, rest),
         ["--help" or "-h", .. var rest] => Read(line with { WantsHelp = true }, rest),

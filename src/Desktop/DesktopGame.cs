@@ -1,4 +1,5 @@
 using Ravok.Engine;
+using Ravok.HomeServer;
 
 namespace Ravok.Desktop;
 
@@ -17,7 +18,20 @@ public static class DesktopGame
             return asked is null ? 2 : 0;
         }
 
-        if (asked.Data is { } folder) Platform.DataFolder = folder;
+        try
+        {
+            using IDisposable claim = DataFolder.Claim(asked.Data);
+            return Play(driver is null ? asked : asked with { ForDevelopers = true }, driver);
+        }
+        catch (CannotStartException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+    }
+
+    static int Play(CommandLine asked, ILoopDriver? driver)
+    {
         LoopOptions options = new()
         {
             Driver = driver,
@@ -43,7 +57,7 @@ public static class DesktopGame
         });
         string elsewhere = asked.Server ?? Preferences.GetString("server");
         if (elsewhere == "") OwnServer.Start(asked);
-        else Ravok.Game.LaunchMgr.SetWebServer(elsewhere.TrimEnd('/'));
+        else Ravok.Game.LaunchMgr.SetWebServer(Ravok.Game.PlayerProfile.Server = elsewhere.TrimEnd('/'));
         assets.GetAwaiter().GetResult();
     }
 }

@@ -23,6 +23,7 @@ public static class OwnServer
             UpdateFolder = Path.Combine(Platform.DataFolder, "updates"),
             GrownAccounts = asked.Grown,
             StartLevel = asked.Level,
+            ForDevelopers = asked.ForDevelopers,
             Clock = new GameTime(),
             Log = text => Log.Info("Home server: " + text),
         };
@@ -36,6 +37,8 @@ public static class OwnServer
         server = VillageServer.Start(options);
         options = options with { WebPort = new Uri(server.Address).Port };
         LaunchMgr.SetWebServer(server.Address);
+        LaunchMgr.HandBack = (id, token) => server?.HandBack((uint)id, token, QZEngineCallNative.GetEquipmentTag()) is var (own, key) ? ((int)own, key) : null;
+        if (server.World.Rescue is { } rescue) LaunchMgr.TellOfRescue(rescue.From);
     }
 
     public static void Stop()

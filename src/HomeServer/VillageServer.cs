@@ -47,12 +47,12 @@ public sealed class VillageServer : IDisposable
     readonly FrameServer game;
     readonly FrameServer chat;
     readonly WebServer web;
-    readonly Timer ticks;
+    readonly ITimer ticks;
 
     VillageServer(ServerOptions options)
     {
         Moments moments = new();
-        CommandTable commands = new();
+        CommandTable commands = new(options.ForDevelopers);
         WebPages pages = new();
         foreach (IFeature feature in Features.All.Concat(options.MoreFeatures))
         {
@@ -67,7 +67,7 @@ public sealed class VillageServer : IDisposable
         web = new WebServer(world, pages, options.WebPort);
         world.Addresses = new(web.Address, $"{IPAddress.Loopback}:{game.Port}", $"{IPAddress.Loopback}:{chat.Port}");
         web.Start();
-        ticks = new Timer(_ => world.Tick(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
+        ticks = options.Clock.CreateTimer(_ => world.Tick(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
         // The first player comes while the window still opens.
         _ = Task.Run(() =>
         {

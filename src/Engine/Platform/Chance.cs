@@ -15,6 +15,9 @@ public static class Chance
     /// <summary>From a to b, both included.</summary>
     public static float Range(float a, float b) => a + (b - a) * (random.Next(1 << 24) / (float)((1 << 24) - 1));
 
+    /// <summary>For code that takes a generator.</summary>
+    public static Random Source => random;
+
     public static float Value => Range(0f, 1f);
 
     public static Vector2 InsideUnitCircle

@@ -9,7 +9,7 @@ public static class Files
     public static void Replace(string path, ReadOnlySpan<byte> content)
     {
         string beside = path + ".new";
-        using (FileStream file = new(beside, FileMode.Create, FileAccess.Write))
+        using (FileStream file = new(beside, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);

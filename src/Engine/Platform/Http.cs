@@ -23,6 +23,11 @@ public static class Http
         MaxResponseContentBufferSize = LargestBody,
     });
 
+    static int unanswered;
+
+    /// <summary>Requests whose callback is not yet waiting for the next frame.</summary>
+    public static int Unanswered => Volatile.Read(ref unanswered);
+
     public static void Get(string url, Action<HttpReply> done, IReadOnlyDictionary<string, string>? headers = null) =>
         Send(HttpMethod.Get, url, null, done, headers);
 
@@ -60,10 +65,12 @@ public static class Http
     static void Send(HttpMethod method, string url, byte[]? body, Action<HttpReply> done, IReadOnlyDictionary<string, string>? headers)
     {
         MainThread queue = MainThread.Queue;
+        Interlocked.Increment(ref unanswered);
         Task.Run(async () =>
         {
             HttpReply reply = await Send(method, url, body, headers).ConfigureAwait(false);
             queue.Post(() => done(reply));
+            Interlocked.Decrement(ref unanswered);
         }).Forget();
     }
 

@@ -4,7 +4,7 @@ using Ravok.Wire;
 namespace Ravok.HomeServer;
 
 /// <summary>What the server does for each command. A command that nobody registered gets an empty answer, which every game can read.</summary>
-public sealed class CommandTable
+public sealed class CommandTable(bool forDevelopers)
 {
     readonly Dictionary<int, Command> commands = [];
     readonly HashSet<int> unknown = [];
@@ -29,7 +29,7 @@ public sealed class CommandTable
     /// runs outside the world's lock and touches no record; <paramref name="finish"/> is another transaction, and answers.
     /// </summary>
     public void Ask<T, TResult>(Enum command, Func<Player, T, Func<TResult>> begin, Func<Player, T, TResult, IMessage?> finish) where T : IMessage<T>, new() =>
-        commands.Add(Convert.ToInt32(command), new(false, (world, peer, body) =>
+        Add(command, new(false, (world, peer, body) =>
         {
             T request = Messages.Parse<T>(body);
             TResult result = world.Change(() => begin(peer.Player!, request))();
@@ -97,7 +97,13 @@ public sealed class CommandTable
     }
 
     void Add(Enum command, bool beforeLogin, Func<World, Connection, byte[]?, IMessage?> run) =>
-        commands.Add(Convert.ToInt32(command), new(beforeLogin, (world, peer, body) => () => run(world, peer, body)));
+        Add(command, new(beforeLogin, (world, peer, body) => () => run(world, peer, body)));
+
+    /// <summary>The developer's commands are known by their names, and on other servers not at all.</summary>
+    void Add(Enum name, Command command)
+    {
+        if (forDevelopers || !name.ToString().StartsWith("Debug", StringComparison.Ordinal)) commands.Add(Convert.ToInt32(name), command);
+    }
 
     static byte[] Reply(World world, PackageBody request, IMessage? message, Network.Status status = Network.Status.Success) =>
         world.Encoder.Encode(PackageHeader.GetMsgHeader(ReplyTo(request.cmd), request.flow, (short)status), message);

@@ -10,6 +10,8 @@ public sealed class ThreadUtil : Component
 
     static ThreadUtil() => StaticState.OnReset(actionList.Clear);
 
+    internal static bool HasWork => !actionList.IsEmpty;
+
     /// <summary>Runs the action in the main thread's next drain; callable from any thread.</summary>
     public static void QueueActionToMainThread(Action? action)
     {

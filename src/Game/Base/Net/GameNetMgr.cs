@@ -39,6 +39,12 @@ public static partial class GameNetMgr
     /// <summary>The reachability seen last; the launch chain sets it when it starts the game connection.</summary>
     public static NetworkReachability previousNetworkReachability;
 
+    /// <summary>Requests and reports whose answers the game has not handled yet.</summary>
+    internal static int Unhandled => GameNetwork.Unhandled + cacheSendDataDic.Count;
+
+    /// <summary>Something is on its way that the next frame might or might not find, as the machine pleases.</summary>
+    internal static bool AwaitsServer => GameNetwork is not null && (Awaits(GameNetwork, Unhandled) || Awaits(ChatNetwork, ChatNetwork.Unhandled));
+
     public static void Initialize()
     {
         GameNetwork = new("游戏服", (int)Cmd.AccessCmd.HeartRequest);
@@ -99,6 +105,9 @@ public static partial class GameNetMgr
         int forgotten = network.Forgotten;
         return Wait.Until(() => answered() || network.Forgotten != forgotten);
     }
+
+    static bool Awaits(NetworkTransproter_Game line, int unhandled) =>
+        line.client.State == SocketState.Connecting ? !ThreadUtil.HasWork : line.client.State == SocketState.Connected && line.Arrived < unhandled;
 
     static bool IsChatCmd(int cmd) => cmd is >= FirstChatCmd and <= LastChatCmd;
 

@@ -50,6 +50,12 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
     /// <summary>Counts the connections forgotten so far: whoever waits for a reply across a change of it waits in vain.</summary>
     internal int Forgotten { get; private set; }
 
+    /// <summary>Requests whose replies have not been handled yet.</summary>
+    internal int Unhandled => clientSendDataDic.Count;
+
+    /// <summary>Replies that wait for the next frame.</summary>
+    internal int Arrived => receivedDatas.Count(data => !serverPushDataDic.ContainsKey(data.responseCMD));
+
     public void CloseConnect(DisconnectionType type) => CloseContent(type.ToString());
 
     /// <summary>Null when the same command still waits for its reply and may not be repeated.</summary>

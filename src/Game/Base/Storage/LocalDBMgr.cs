@@ -5,7 +5,7 @@ namespace Ravok.Game;
 
 /// <summary>
 /// One document database per user, for what must survive a restart and is too large or too structured for <see cref="PlayerProfile"/>.
-/// Every write is a transaction of its own: a kill in the middle leaves the row as it was.
+/// A kill in the middle of a write leaves the file as it was; on a full disk the rows wait in memory.
 /// </summary>
 public static class LocalDBMgr
 {
@@ -15,10 +15,13 @@ public static class LocalDBMgr
     static readonly BsonMapper mapper = CreateMapper();
     static readonly List<string> tables = [];
     static string? userFolder;
-    static LiteDatabase? database;
+    static LocalDBFile? database;
 
     /// <summary>Rows on their way to the disk, one after the other.</summary>
     static Task writing = Task.CompletedTask;
+
+    /// <summary>How many of them there are; only the last of a burst writes the file.</summary>
+    static int waiting;
 
     static LocalDBMgr() => StaticState.OnReset(() =>
     {
@@ -50,15 +53,14 @@ public static class LocalDBMgr
         string path = Path.Combine(userFolder, FileName);
         try
         {
-            database = Open(path);
+            database = new(path, mapper);
         }
         catch (Exception e) when (e is EndOfStreamException or not (IOException or UnauthorizedAccessException))
         {
             // A damaged file fails in any way it likes. It must not lock the player out: the server has the game, this is a cache.
             Debug.LogError($"本地数据库损坏,重新创建：{e.Message}");
             File.Move(path, path + ".broken", overwrite: true);
-            File.Delete(LogFile(path));
-            database = Open(path);
+            database = new(path, mapper);
         }
 
         Debug.Log("本地数据库初始化完成");
@@ -126,17 +128,13 @@ public static class LocalDBMgr
     {
         customData.SaveUnsuppoertedTypesField();
         (int id, BsonDocument row) = (customData.id, mapper.ToDocument(customData));
-        Soon<T>((target, table) =>
-        {
-            table.Upsert(id, row);
-            target.Checkpoint();
-        });
+        Soon<T>(table => table.Upsert(id, row));
     }
 
-    public static void DeleteData<T>(int key) where T : LocalDBBase => Table(typeof(T).Name).Delete(key);
+    public static void DeleteData<T>(int key) where T : LocalDBBase => Change(typeof(T).Name, table => table.Delete(key));
 
     /// <inheritdoc cref="SetDataSoon{T}"/>
-    public static void DeleteDataSoon<T>(int key) where T : LocalDBBase => Soon<T>((_, table) => table.Delete(key));
+    public static void DeleteDataSoon<T>(int key) where T : LocalDBBase => Soon<T>(table => table.Delete(key));
 
     /// <summary>Waits for everything that is still on its way to the disk.</summary>
     public static void Flush() => writing.Wait();
@@ -147,48 +145,42 @@ public static class LocalDBMgr
     /// <summary>Does nothing while no database is open.</summary>
     public static void DeleteDataTable<T>() where T : LocalDBBase
     {
-        if (IsOpen) Table(typeof(T).Name).DeleteAll();
+        if (IsOpen) Change(typeof(T).Name, table => table.DeleteAll());
     }
 
     public static bool HaveRecordInTable(string tableName, int key) => Table(tableName).Count("_id = @0", key) > 0;
 
-    static void Soon<T>(Action<LiteDatabase, ILiteCollection<BsonDocument>> write)
+    static void Soon<T>(Action<ILiteCollection<BsonDocument>> write)
     {
         Check(typeof(T).Name);
-        LiteDatabase target = database!;
-        writing = writing.ContinueWith(_ => Guard.Run(() => write(target, target.GetCollection(typeof(T).Name))), TaskScheduler.Default);
+        LocalDBFile target = database!;
+        Interlocked.Increment(ref waiting);
+        writing = writing.ContinueWith(_ =>
+        {
+            Guard.Run(() => write(target.Database.GetCollection(typeof(T).Name)));
+            if (Interlocked.Decrement(ref waiting) == 0) Guard.Run(target.Save);
+        }, TaskScheduler.Default);
     }
 
-    static LiteDatabase Open(string path)
+    static void Change(string name, Action<ILiteCollection<BsonDocument>> write)
     {
-        LiteDatabase opened = new(new ConnectionString { Filename = path }, mapper);
-        try
-        {
-            // Reading the catalogue finds a damaged file now and not at the first write of the game.
-            opened.GetCollectionNames().Count();
-            return opened;
-        }
-        catch
-        {
-            opened.Dispose();
-            throw;
-        }
+        write(Table(name));
+        database!.Save();
     }
 
     static void Close()
     {
         Flush();
+        if (database is { IsBehind: true }) database.Save();
         database?.Dispose();
         database = null;
     }
-
-    static string LogFile(string path) => Path.Combine(Path.GetDirectoryName(path)!, Path.GetFileNameWithoutExtension(path) + "-log" + Path.GetExtension(path));
 
     static ILiteCollection<BsonDocument> Table(string name)
     {
         Check(name);
         Flush();
-        return database!.GetCollection(name);
+        return database!.Database.GetCollection(name);
     }
 
     static void Check(string table)
@@ -201,14 +193,9 @@ public static class LocalDBMgr
 
     static void Write(string table, string key, BsonValue value) => Store(table, key, new BsonDocument { ["value"] = value });
 
-    static void Store(string table, BsonValue key, BsonDocument row)
-    {
-        Table(table).Upsert(key, row);
-        // The engine writes on a thread of its own; only this waits until the row has left the process.
-        database!.Checkpoint();
-    }
+    static void Store(string name, BsonValue key, BsonDocument row) => Change(name, table => table.Upsert(key, row));
 
-    static void Delete(string table, string key) => Table(table).Delete(key);
+    static void Delete(string name, string key) => Change(name, table => table.Delete(key));
 
     static T Load<T>(BsonDocument row) where T : LocalDBBase, new()
     {

@@ -9,6 +9,8 @@ public static partial class PlayerProfile
     const string MailRewardTime = "MergeContestGetMailRewardTime";
     const string StageRewardTime = "MergeContestGetStageRewardTime";
 
+    static PlayerProfile() => StaticState.OnReset(() => Server = "");
+
     /// <summary>How many merge-contest mail rewards were handled; 0 marks the first.</summary>
     public static int MergeContestGetMailRewardTime
     {
@@ -23,12 +25,17 @@ public static partial class PlayerProfile
         set => SaveIntValue(StageRewardTime, value);
     }
 
-    public static void SaveAccountData() => SaveStringValue(nameof(NoAccountKey.PlayerAccountData), JsonHelper.ToJson(PlayerModel.AccountData));
+    /// <summary>The address of the server on which the game plays; empty for its own. Each has an account here, and sees no other's token.</summary>
+    public static string Server { get; set; } = "";
+
+    static string AccountKey => nameof(NoAccountKey.PlayerAccountData) + (Server == "" ? "" : "_" + Server.Replace("@", "%40"));
+
+    public static void SaveAccountData() => SaveStringValue(AccountKey, JsonHelper.ToJson(PlayerModel.AccountData));
 
     /// <summary>An empty record, that is a new player, when nothing readable is stored.</summary>
     public static PlayerAccountData LoadAccountData()
     {
-        string text = LoadStringValue(nameof(NoAccountKey.PlayerAccountData));
+        string text = LoadStringValue(AccountKey);
         if (text.Length == 0)
         {
             Debug.Log("获取账号数据为空");
@@ -47,7 +54,7 @@ public static partial class PlayerProfile
         }
     }
 
-    public static void DeleteAccountData() => DeleteKey(nameof(NoAccountKey.PlayerAccountData));
+    public static void DeleteAccountData() => DeleteKey(AccountKey);
 
     public static void SaveVersion(string version) => SaveStringValue(nameof(NoAccountKey.Version), version);
 

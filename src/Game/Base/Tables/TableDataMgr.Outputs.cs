@@ -7,7 +7,7 @@ public static partial class TableDataMgr
 
     static readonly HandbookProgress progress = new();
 
-    static RandomOutputs Outputs => outputs ??= new RandomOutputs(tables, objects, progress, Random.Shared, Log.Error);
+    static RandomOutputs Outputs => outputs ??= new RandomOutputs(tables, objects, progress, Chance.Source, Log.Error);
 
     public static int GetRandomValue(Range? range) => Outputs.GetRandomValue(range);
 

@@ -60,8 +60,8 @@ public static partial class TableDataMgr
     public static string RandomNickName()
     {
         IReadOnlyList<RandomNameTableData> names = GetAllRandomNameTableData();
-        RandomNameTableData first = names[Random.Shared.Next(names.Count)];
-        return first.firstName + names[Random.Shared.Next(names.Count)].lastName;
+        RandomNameTableData first = names[Chance.Source.Next(names.Count)];
+        return first.firstName + names[Chance.Source.Next(names.Count)].lastName;
     }
 
     public static RankTableData? GetSingleRankTableDataByTrophy(int trophy) => tables.RankOf(trophy);

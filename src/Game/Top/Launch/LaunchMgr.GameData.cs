@@ -116,6 +116,7 @@ public static partial class LaunchMgr
         if (GameMgr.LaunchType is LaunchTypeEnum.ManualReconnection or LaunchTypeEnum.RepairData) DisconnectMgr.OnManualFinishReconnection();
         GameNetMgr.StartConnectChatServer();
         GameMgr.LaunchCompleted();
+        TellOfAccident().Forget();
     }
 
     static void LoadGameData(Network.GetLoginDataResponse reply)

@@ -155,8 +155,9 @@ public static partial class LaunchMgr
                 break;
             default:
                 Debug.LogI("登录失败：token错误，重新请求token", Tag);
-                if (renewedTokens++ < MostRenewals) RegenerateToken();
-                else ShowTokenRetry();
+                if (renewedTokens++ >= MostRenewals) ShowTokenRetry();
+                else if (FindOwnVillage()) RequestLogin();
+                else RegenerateToken();
                 break;
         }
     }

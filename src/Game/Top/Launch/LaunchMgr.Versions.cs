@@ -5,8 +5,6 @@ public static partial class LaunchMgr
 {
     const int SilentRetries = 3;
     const float RetryDelay = 1;
-    const string RoomProbe = "room";
-    const int RoomNeeded = 1 << 18;
 
     /// <summary>Starts the chain from its beginning.</summary>
     public static void VerifyLocalResources() => Guarded(() =>
@@ -19,7 +17,9 @@ public static partial class LaunchMgr
         SettingModel.InitializeLocalData();
         launchUI = UIMgr.ShowUI<LaunchUICtrl>();
         launchUI?.ShowBackground();
-        CheckRoomForSaving();
+        if (!Disk.HasRoom()) throw new IOException("A game that forgets what is done in it must not begin.");
+        // Later on, a player without an account has logged out.
+        if (GameMgr.LaunchType == LaunchTypeEnum.NormalLogin && PlayerModel.AccountData.userId == 0) FindOwnVillage();
         GameAnalysisMgr.Initialize();
         string version = QZEngineCallNative.GetAppVersion();
         if (version != PlayerProfile.LoadVersion())
@@ -187,20 +187,6 @@ public static partial class LaunchMgr
         ChatServerAddress = server.ChatAddress;
         string kind = type == Data.UpdateType.Review ? "审核版本,使用审核专门服务器" : "非审核版本";
         Debug.LogI($"{kind}。游戏服：{GameServerAddress}；Web服：{WebServerAddress}；聊天服：{ChatServerAddress}", Tag);
-    }
-
-    /// <summary>Throws when nothing can be written: a game that forgets what is done in it must not begin.</summary>
-    static void CheckRoomForSaving()
-    {
-        string probe = Path.Combine(Platform.DataFolder, RoomProbe);
-        try
-        {
-            File.WriteAllBytes(probe, new byte[RoomNeeded]);
-        }
-        finally
-        {
-            File.Delete(probe);
-        }
     }
 
     /// <summary>The developers' choice; the first preset for a number that no longer names one.</summary>

@@ -7,7 +7,7 @@ namespace Ravok.Game;
 public static partial class LaunchMgr
 {
     const string Tag = nameof(LaunchMgr);
-    const int DiskFull = 217000118, StepFailed = 217000119;
+    const int StepFailed = 217000119;
 
     /// <summary>Raised at every write of the current step, also when the step is the same.</summary>
     public static Action<LaunchProgress>? Event_OnLaunchProgressChanged;
@@ -42,6 +42,8 @@ public static partial class LaunchMgr
         VersionData = null;
         LoginData = null;
         EmergencyAnnouncementTimer = 0;
+        HandBack = null;
+        accident = null;
         SetWebServer("");
     });
 
@@ -130,7 +132,7 @@ public static partial class LaunchMgr
         catch (Exception e)
         {
             Log.Exception(e);
-            ShowRetry<CommonDialog_Small_1Button>(e is IOException or UnauthorizedAccessException ? DiskFull : StepFailed, GameMgr.OnGameClientManualReconnect);
+            ShowRetry<CommonDialog_Small_1Button>(e is IOException or UnauthorizedAccessException ? Disk.TextFull : StepFailed, GameMgr.OnGameClientManualReconnect);
         }
     }
 

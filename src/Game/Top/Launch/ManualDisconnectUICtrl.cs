@@ -21,7 +21,9 @@ public sealed class ManualDisconnectUICtrl : UIBase
     public void RefreshUI(DisconnectionType type, int errorCode)
     {
         title.Text = L10Mgr.GetText(224000010);
-        describe.Text = string.Format(L10Mgr.GetText(224000011), PlayerModel.AccountData.userId, TimerMgr.TimestampMillisecond, errorCode);
+        // The home server hangs up when it cannot save.
+        describe.Text = !Disk.HasRoom() ? L10Mgr.GetText(Disk.TextFull)
+            : string.Format(L10Mgr.GetText(224000011), PlayerModel.AccountData.userId, TimerMgr.TimestampMillisecond, errorCode);
         canClick = false;
         timer = Countdown;
         shownSeconds = -1;
