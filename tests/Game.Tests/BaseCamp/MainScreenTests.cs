@@ -9,11 +9,12 @@ public sealed class MainScreenTests : PlayTest
 {
     const int Log = 100503, Balloon = 611001, Litter = 600101;
 
-    readonly AssetArchive windows = Assets.Add(AssetArchive.FromTexts(
-        ((string[])["BattleInfoAndMailUI", "MuseumUI", "HotSignInUI"]).ToDictionary(name => name + ".xml", name => $"<Window name=\"{name}\"/>")));
+    readonly AssetArchive windows;
 
     public MainScreenTests()
     {
+        windows = Assets.Add(AssetArchive.FromTexts(
+            ((string[])["BattleInfoAndMailUI", "MuseumUI", "HotSignInUI"]).ToDictionary(name => name + ".xml", name => $"<Window name=\"{name}\"/>")));
         LocalDBMgr.RegisterTable<ReportGoodNewsData>();
         TextId.Bind = static (target, id) => TextExpansion.Bind(target, id);
         _ = new NoviceGuideMgr();

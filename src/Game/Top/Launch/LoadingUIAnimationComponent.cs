@@ -13,10 +13,15 @@ public sealed class LoadingUIAnimationComponent : BindableComponent
         string[] notices = GameConfig.Config.loadingNotices;
         Label[] lines = [text_2, text_3, text_4];
         for (int i = 0; i < lines.Length; i++) lines[i].Text = i < notices.Length ? notices[i] : "";
+        Update();
+    }
 
+    /// <summary>The window may be pulled into another shape at any time.</summary>
+    protected override void Update()
+    {
         float ratio = (float)Platform.ScreenWidth / Platform.ScreenHeight;
         SceneObject shown = IsNear(ratio, Iphone) ? iphone : IsNear(ratio, IphoneX) ? iphoneX : IsNear(ratio, Ipad) ? ipad : other;
-        foreach (SceneObject picture in (SceneObject[])[other, ipad, iphone, iphoneX]) picture.Active = picture == shown;
+        foreach (SceneObject picture in (ReadOnlySpan<SceneObject>)[other, ipad, iphone, iphoneX]) picture.Active = picture == shown;
     }
 
     /// <summary>The language may have changed since the last loading.</summary>
