@@ -40,8 +40,8 @@ static class SoakRun
         int kills = 0;
         try
         {
-            using ScriptedPlayer scripted = new(() => address);
-            Soak soak = new(game ? new GamePlayer(() => address, seed) : scripted, Kill, seed);
+            using ScriptedPlayer scripted = new(() => address), friend = new(() => address);
+            Soak soak = new(game ? new GamePlayer(() => address, seed) : scripted, friend, Kill, seed);
             long start = Stopwatch.GetTimestamp();
             for (int i = 0; i < faults && soak.Differences.Count == 0; i++) soak.Fault();
             Console.WriteLine($"Seed {seed}: {faults} faults, {kills} of them killed servers, {soak.Reports} reports, " +
@@ -79,6 +79,10 @@ static class SoakRun
         DataFolder = folder,
         ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
         ForDevelopers = true,
-        Log = Console.Error.WriteLine,
+        MoreFeatures = [new Handovers()],
+        Log = text =>
+        {
+            if (!text.Contains(Handovers.Excuse)) Console.Error.WriteLine(text);
+        },
     });
 }

@@ -57,6 +57,7 @@ sealed class Director(string[] args)
             ("quit-and-start", []) => game.ComeBack(game.Now),
             ("away", [var hours]) => game.ComeBack(game.Now.AddHours(double.Parse(hours, CultureInfo.InvariantCulture))),
             ("away-until", [var moment]) => game.ComeBack(Next(moment, game.Now.ToLocalTime())),
+            ("spoil", [var file, var how]) when Enum.TryParse(how, ignoreCase: true, out HomeServerTests.Harm harm) => game.Spoil(file, harm),
             ("as", [var name]) => TurnTo(name),
             ("remember", _) => Remember(line),
             ("expect-remembered", _) => Recall(line),

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.IO.Pipes;
 using System.Text.Json;
+using Ravok.HomeServerTests;
 
 namespace Ravok.Drive;
 
@@ -9,6 +10,7 @@ sealed class GameProcess : IDisposable
 {
     readonly string[] options;
     readonly string language;
+    readonly string folder;
     readonly string? temporaryData;
     Process? process;
     StreamWriter commands = null!;
@@ -19,7 +21,8 @@ sealed class GameProcess : IDisposable
 
     public GameProcess(string? data, IEnumerable<string> options, string language, DateTime now)
     {
-        this.options = [.. options, "--data", data ?? (temporaryData = Directory.CreateTempSubdirectory("ravok-drive-").FullName)];
+        folder = data ?? (temporaryData = Directory.CreateTempSubdirectory("ravok-drive-").FullName);
+        this.options = [.. options, "--data", folder];
         this.language = language;
         Start(now);
     }
@@ -55,6 +58,15 @@ sealed class GameProcess : IDisposable
     {
         if (!Finish()) return new(false, "the game did not end well");
         Start(then > Now ? then : Now);
+        return new(true, "");
+    }
+
+    /// <summary>Something happens to a file of the data folder between two evenings.</summary>
+    public Answer Spoil(string file, Harm harm)
+    {
+        if (!Finish()) return new(false, "the game did not end well");
+        Damage.Do(Path.Combine(folder, file), harm, new Random(1));
+        Start(Now);
         return new(true, "");
     }
 

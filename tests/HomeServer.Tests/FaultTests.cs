@@ -5,7 +5,7 @@ using static Ravok.HomeServerTests.Words;
 
 namespace Ravok.HomeServerTests;
 
-/// <summary>Broken lines, lost answers, torn files and strangers.</summary>
+/// <summary>Broken lines, lost answers and strangers.</summary>
 public class FaultTests
 {
     const int Pebble = 110101;
@@ -33,12 +33,12 @@ public class FaultTests
     [Fact]
     public void Nothing_is_lost_or_doubled_when_lines_and_servers_break()
     {
-        using Home home = new();
-        using ScriptedPlayer player = home.NewPlayer();
-        Soak soak = new(player, home.Restart, seed: 1);
+        using Home home = new(options => options with { MoreFeatures = [new Handovers()] });
+        using ScriptedPlayer player = home.NewPlayer(), friend = home.NewPlayer();
+        Soak soak = new(player, friend, home.Restart, seed: 1);
         for (int i = 0; i < 60; i++) soak.Fault();
         Assert.Empty(soak.Differences);
-        Assert.Empty(home.Log);
+        Assert.All(home.Log, line => Assert.Contains(Handovers.Excuse, line));
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public class FaultTests
 
         HttpStatusCode renewal = Web(home, "/api/v1/token/renew", new Network.RenewTokenEvent { UserId = owner.UserId, Token = "guess" });
         Assert.NotEqual(HttpStatusCode.OK, renewal);
-        Assert.NotEqual(HttpStatusCode.OK, Web(home, "/updates/%2e%2e/players/" + owner.UserId + ".village"));
+        Assert.NotEqual(HttpStatusCode.OK, Web(home, "/updates/%2e%2e/world.db"));
     }
 
     [Fact]
@@ -109,10 +109,44 @@ public class FaultTests
         Assert.Equal(1u, player.Login().Base.Level);
     }
 
-    static HttpStatusCode Web(Home home, string path, Google.Protobuf.IMessage? body = null)
+    [Fact]
+    public void Strangers_fill_neither_the_disk_nor_the_lines()
+    {
+        const string Register = "/api/v1/token/generate", Write = "/api/v1/tool/feedback";
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        Assert.Equal(HttpStatusCode.Forbidden, Web(home, Register, new Network.GenerateTokenEvent(), origin: "https://page.example"));
+        Assert.Equal(HttpStatusCode.Forbidden, Web(home, Write, Letter(player.UserId + 1, 10)));
+        Assert.Equal(HttpStatusCode.Forbidden, Web(home, Write, Letter(player.UserId, 100_000)));
+        Assert.InRange(Enumerable.Range(0, 30).Count(_ => Web(home, Write, Letter(player.UserId, 10_000)) == HttpStatusCode.OK), 5, 20);
+        Assert.Equal(99, Enumerable.Range(0, 110).Count(_ => Web(home, Register, new Network.GenerateTokenEvent()) == HttpStatusCode.OK));
+
+        List<Socket> silent = [.. Enumerable.Range(0, 200).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp))];
+        silent.ForEach(line => line.Connect(IPEndPoint.Parse(player.Version.Connect.Server.GameAddress)));
+        Assert.Equal(1u, player.Login().Base.Level);
+        silent.ForEach(line => line.Dispose());
+
+        static Network.FeedbackRequest Letter(uint from, int length) => new() { UserId = from, Data = new() { Content = new('x', length) } };
+    }
+
+    [Theory]
+    [InlineData(false, 500)]
+    [InlineData(true, 600)]
+    public void Developer_commands_work_only_for_developers(bool forDevelopers, int gold)
+    {
+        using Home home = new(options => options with { ForDevelopers = forDevelopers });
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        player.Ask<Network.DebugUpdateMaterialEvent>(DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Add = Of(Data.Variable.Money, 100) });
+        Assert.Equal(gold, player.Login().Gold());
+    }
+
+    static HttpStatusCode Web(Home home, string path, Google.Protobuf.IMessage? body = null, string? origin = null)
     {
         using HttpClient web = new();
         using HttpRequestMessage request = new(body is null ? HttpMethod.Get : HttpMethod.Post, new Uri(home.Address + path));
+        if (origin is not null) request.Headers.Add("Origin", origin);
         if (body is not null) request.Content = new ByteArrayContent(Google.Protobuf.MessageExtensions.ToByteArray(body));
         using HttpResponseMessage reply = web.Send(request);
         return reply.StatusCode;

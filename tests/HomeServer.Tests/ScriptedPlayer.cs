@@ -94,6 +94,10 @@ sealed class ScriptedPlayer(Func<string> address) : ISoakPlayer, IDisposable
         return Messages.Parse<T>(reply.data);
     }
 
+    /// <summary>What the server has said unasked, up to its last answer.</summary>
+    public T[] Pushed<T>(Enum command) where T : IMessage<T>, new() =>
+        [.. arrived.Where(frame => frame.cmd == Convert.ToInt32(command)).Select(frame => Messages.Parse<T>(frame.data))];
+
     /// <summary>Waits until everything reported has its receipt.</summary>
     public void Settle()
     {

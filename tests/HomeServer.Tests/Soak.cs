@@ -33,6 +33,7 @@ sealed class Soak
     const uint Errand = 1;
 
     readonly ISoakPlayer player;
+    readonly ScriptedPlayer friend;
     readonly Action breakServer;
     readonly Random chance;
     readonly Dictionary<(int X, int Y), Data.MapObjectData> board = [];
@@ -40,14 +41,17 @@ sealed class Soak
     uint lastNumber = 500_000;
     uint clay;
     uint progress;
+    (int Own, int Friend) diamonds;
 
     /// <param name="player">Somebody new.</param>
+    /// <param name="friend">Somebody else, to whom he hands diamonds; the server needs <see cref="Handovers"/>.</param>
     /// <param name="breakServer">Ends the server and returns when another runs.</param>
     /// <param name="seed">The same for the same course.</param>
-    public Soak(ISoakPlayer player, Action breakServer, int seed)
+    public Soak(ISoakPlayer player, ScriptedPlayer friend, Action breakServer, int seed)
     {
-        (this.player, this.breakServer, chance) = (player, breakServer, new Random(seed));
+        (this.player, this.friend, this.breakServer, chance) = (player, friend, breakServer, new Random(seed));
         Network.GetLoginDataResponse village = player.Login();
+        diamonds = (village.Game.Material.Diamond, friend.Login().Game.Material.Diamond);
         player.Report(RefreshDailyTask, new Network.RefreshDailyTaskEvent { TaskItem = { { Errand, new Data.TaskItem() } } });
         // Cells of the first land that are free.
         for (int x = 4; x < 7; x++)
@@ -98,8 +102,9 @@ sealed class Soak
         Reports++;
         (int X, int Y)[] taken = [.. board.Keys];
         (int X, int Y)[] three = taken.GroupBy(cell => board[cell].Id).FirstOrDefault(same => same.Count() > 2 && same.Key < Quarry)?.Take(3).ToArray() ?? [];
-        int kind = chance.Next(10);
-        if (free.Count > 1 && kind < 3 || taken.Length == 0) Add(report);
+        int kind = chance.Next(13);
+        if (kind >= 10) Hand(report);
+        else if (free.Count > 1 && kind < 3 || taken.Length == 0) Add(report);
         else if (three.Length == 3 && kind < 5) Merge(report, three);
         else if (kind == 5) Count(report);
         else if (kind == 6) Remove(report, taken[chance.Next(taken.Length)]);
@@ -175,8 +180,17 @@ sealed class Soak
         report(UpdateDailyTask, new Network.UpdateTaskEvent { Id = Errand, AddCount = 1 });
     }
 
+    void Hand(Action<Enum, Google.Protobuf.IMessage> report)
+    {
+        int amount = chance.Next(10, 16);
+        if (amount != Handovers.Unlucky) diamonds = (diamonds.Own - amount, diamonds.Friend + amount);
+        report(Handovers.Command.Hand, Handovers.To(friend.UserId, (uint)amount));
+    }
+
     void Compare(Network.GetLoginDataResponse village)
     {
+        (int, int) both = (village.Game.Material.Diamond, friend.Login().Game.Material.Diamond);
+        if (both != diamonds) Differences.Add($"Diamonds of both: the player counts {diamonds}, the server {both}");
         foreach ((int X, int Y) cell in free.Concat(board.Keys))
         {
             Data.MapObjectData? seen = board.GetValueOrDefault(cell), kept = village.On(cell.X, cell.Y);

@@ -4,8 +4,7 @@ using Microsoft.Win32.SafeHandles;
 namespace Ravok.HomeServer;
 
 /// <summary>
-/// A small file that knows how many commits the save should have: a log that has lost its end looks whole to the database. While it is
-/// open, no second server gets at the folder.
+/// A small file that knows how many commits the save should have: a log that has lost its end looks whole to the database.
 /// </summary>
 sealed class Witness : IDisposable
 {
@@ -15,7 +14,7 @@ sealed class Witness : IDisposable
 
     public Witness(string path)
     {
-        file = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        file = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite);
         Span<byte> bytes = stackalloc byte[Length];
         if (RandomAccess.Read(file, bytes, 0) < Length) return;
         long commits = BinaryPrimitives.ReadInt64LittleEndian(bytes);

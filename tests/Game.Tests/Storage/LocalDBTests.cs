@@ -48,16 +48,22 @@ public sealed class LocalDBTests : GameTest
         Assert.Empty(LocalDBMgr.GetDataTable<SceneCameraData>());
     }
 
-    [Fact]
-    public void A_damaged_file_is_put_aside_and_the_game_goes_on()
+    [Theory]
+    [InlineData("head")]
+    [InlineData("half")]
+    [InlineData("page")]
+    [InlineData("bit")]
+    public void A_damaged_file_is_put_aside_and_the_game_goes_on(string damage)
     {
         Program.OpenDatabase();
         LocalDBMgr.SetInt("score", 5);
         LocalDBMgr.InitializeDB("8");
         string file = Path.Combine(Platform.DataFolder, "DB", "7", "local.db");
         byte[] bytes = File.ReadAllBytes(file);
-        Random.Shared.NextBytes(bytes.AsSpan(0, 4096));
-        File.WriteAllBytes(file, bytes);
+        if (damage == "head") new Random(1).NextBytes(bytes.AsSpan(0, 4096));
+        if (damage == "page") bytes.AsSpan(16384, 8192).Clear();
+        if (damage == "bit") bytes[bytes.Length / 2] ^= 1;
+        File.WriteAllBytes(file, damage == "half" ? bytes[..(bytes.Length / 2)] : bytes);
 
         Program.OpenDatabase();
 
@@ -65,5 +71,19 @@ public sealed class LocalDBTests : GameTest
         LocalDBMgr.SetInt("score", 6);
         Assert.Equal(6, LocalDBMgr.GetInt("score", 0));
         Assert.True(File.Exists(file + ".broken"));
+    }
+
+    [Fact]
+    public void Rows_wait_in_memory_while_nothing_can_be_written()
+    {
+        Program.OpenDatabase();
+        string inTheWay = Directory.CreateDirectory(Path.Combine(Platform.DataFolder, "DB", "7", "local.db.new")).FullName;
+        LocalDBMgr.SetDataSoon(new SceneCameraData { id = 2 });
+        LocalDBMgr.SetInt("score", 5);
+        Directory.Delete(inTheWay);
+
+        Program.OpenDatabase();
+        Assert.Equal(5, LocalDBMgr.GetInt("score", 0));
+        Assert.NotNull(LocalDBMgr.GetData<SceneCameraData>(2));
     }
 }

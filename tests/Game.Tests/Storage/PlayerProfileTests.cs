@@ -48,6 +48,18 @@ public sealed class PlayerProfileTests : GameTest
     }
 
     [Fact]
+    public void Each_server_has_its_own_account()
+    {
+        PlayerModel.UpdateAccountData("home token", 7);
+        PlayerProfile.Server = "http://friend@host:1";
+        Assert.Equal("", PlayerProfile.LoadAccountData().token);
+        PlayerModel.UpdateAccountData("other token", 8);
+        Assert.Equal("other token", PlayerProfile.LoadAccountData().token);
+        PlayerProfile.Server = "";
+        Assert.Equal("home token", PlayerProfile.LoadAccountData().token);
+    }
+
+    [Fact]
     public void Wiping_an_account_leaves_the_others_and_the_device_alone()
     {
         foreach (int user in (int[])[7, 8])
