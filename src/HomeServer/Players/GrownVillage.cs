@@ -34,9 +34,8 @@ static class GrownVillage
     public static void RaiseBaseCamp(Player player, int level)
     {
         HouseTableData camp = player.World.Tables.All<HouseTableData>().Where(house => house.id / 100 == BaseCampType && house.id % 100 <= level).MaxBy(house => house.id)!;
-        foreach (Data.Grid cell in player.Defence.GridData.GridMap.Values)
-            if (cell.Id / 100 == BaseCampType) cell.Id = (uint)camp.id;
-        player.Material.Money.Limit = (uint)camp.goldLimit;
+        foreach ((uint cell, Data.Grid thing) in player.Base.Things)
+            if (thing.Id / 100 == BaseCampType) player.Base.Put(cell, (uint)camp.id, thing.OnlyId);
     }
 
     /// <summary>Land that is opened out of turn.</summary>

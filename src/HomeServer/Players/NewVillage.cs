@@ -9,7 +9,6 @@ static class NewVillage
     const int Diamonds = 50;
     const int FightTickets = 5;
     const int RaffleTickets = 1;
-    const int BaseCampType = 4001;
 
     /// <summary>The account that the server's options ask for.</summary>
     public static void Fill(Player player)
@@ -83,23 +82,10 @@ static class NewVillage
     {
         MapRawData layout = player.World.DefenceBase;
         DefensiveUnlockTableData first = player.World.Tables.All<DefensiveUnlockTableData>()[0];
-        Data.DefensiveGridData grid = new()
-        {
-            Size = new Data.MapSize { Width = (uint)layout.width, Height = (uint)layout.height },
-            UnlockFoggyId = (uint)first.id,
-        };
-        HashSet<(int, int)> open = [];
-        for (int i = 0; i + 1 < first.area.Count; i += 2) open.Add((first.area[i], first.area[i + 1]));
-        foreach (MapGridRawData cell in layout.dataList)
-        {
-            if (!open.Contains((cell.x, cell.y))) continue;
-            grid.GridMap[(uint)(cell.x * 1000 + cell.y)] = new Data.Grid { Id = (uint)cell.entity, OnlyId = cell.entity > 0 ? (uint)cell.od : 0 };
-            if (cell.entity > 0 && player.World.Handbook.Contains(cell.entity)) player.Handbook.TryAdd((uint)cell.entity, false);
-            if (cell.entity / 100 == BaseCampType) player.Material.Money.Limit = (uint)player.World.Tables.Need<HouseTableData>(cell.entity).goldLimit;
-        }
+        player.Defence.GridData = new() { Size = new Data.MapSize { Width = (uint)layout.width, Height = (uint)layout.height } };
+        foreach (uint id in player.Base.Open(first))
+            if (player.World.Handbook.Contains((int)id)) player.Handbook.TryAdd(id, false);
 
-        player.Defence.GridData = grid;
-        player.Defence.BuildingData = new Data.BuildingData();
         player.Defence.BattleArray = new Data.BattleArrayData();
         player.Defence.Shop = new Data.DefensiveShop();
         player.Battles.StarReward = new Data.PVPStarsReward { NextRefreshTime = player.World.EndOfDay };

@@ -55,6 +55,7 @@ public sealed partial class Player
 
     public void RemoveMonster(uint id, uint onlyId)
     {
+        Base.Dismiss(onlyId);
         if (!Monsters.TryGetValue(id, out Data.MonsterItem? kind) || !kind.List.Remove(onlyId))
             World.Log($"Player {Id} has no creature {id} with number {onlyId} to lose.");
         else if (kind.List.Count == 0) Monsters.Remove(id);

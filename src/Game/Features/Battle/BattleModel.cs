@@ -35,6 +35,8 @@ public sealed class BattleModel : IModel
     public static List<Data.BattleRecord> GetUnwatchedCombatRecord() => [];
 
     /// <summary>How many star rewards wait.</summary>
+    public static CombatRecordItemData? GetTheMostRecentDefensiveRecord() => null;
+
     public static int IsThereRewardCanClaim() => 0;
 
     /// <summary>Asks for the records newer than the known ones.</summary>

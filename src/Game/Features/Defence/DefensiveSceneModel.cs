@@ -23,13 +23,17 @@ public sealed partial class DefensiveSceneModel : IModel
     /// <summary>The open areas: rows of the table of areas.</summary>
     public static readonly List<int> defensiveForestProgressList = [];
 
-    /// <summary>The player's monsters are strong enough for the next sealed area.</summary>
-    public static bool FightDefSceneHaveUnlockSeallock() => false;
+    public static int MapWidth => MapGridDatas.GetLength(0);
 
-    public static bool FindHaveBuildCanUpgrade() => false;
+    public static int MapHeight => MapGridDatas.GetLength(1);
 
-    /// <summary>Whether a mine can be emptied, and the item of the first one.</summary>
-    public static (bool Found, int Article) FindHaveResourceMineCanGain() => (false, 0);
+    /// <summary>Server time in seconds from which the next obstacles are due.</summary>
+    public static long RebirthBlockTime { get; set; }
+
+    /// <summary>The highest number of anything in the base; obstacles that grow count on from it.</summary>
+    public static long OnlyID { get; set; }
+
+    void IModel.Initialize() => MapMgr.Event_FixedOutPutRefreshTimerOver += Event_FixedOutPutRefreshTimerOverHandler;
 
     void IModel.InitializeGameData()
     {
@@ -37,13 +41,15 @@ public sealed partial class DefensiveSceneModel : IModel
         (_, _, MapGridDatas, _) = MapDataAnalyzeHelper.LoadMapDataFromResource(MapFile);
         InitializeGameData_Entity(defensive);
         InitializeGameData_Terrian(defensive.GridData?.UnlockFoggyId ?? 0);
+        RebirthBlockTime = defensive.GridData is { RebirthBlockTime: > 0 and var grown } ? grown / 1000 : TimerMgr.TimestampSecond;
+        OnlyID = EntityDataDic.Values.SelectMany(ofOneId => ofOneId.Keys).DefaultIfEmpty().Max();
     }
 
     void IModel.Clear() => Reset();
 
     static void InitializeGameData_Entity(Data.DefensiveData defensive)
     {
-        (int width, int height) = (MapGridDatas.GetLength(0), MapGridDatas.GetLength(1));
+        (int width, int height) = (MapWidth, MapHeight);
         (int serverWidth, int serverHeight) = ((int)(defensive.GridData?.Size?.Width ?? 0), (int)(defensive.GridData?.Size?.Height ?? 0));
         if ((serverWidth, serverHeight) != (width, height))
         {
@@ -80,11 +86,10 @@ public sealed partial class DefensiveSceneModel : IModel
         foreach (DefensiveUnlockTableData row in TableDataMgr.GetAllDefensiveUnlockTableData())
         {
             if (!defensiveForestProgressList.Contains(row.id)) continue;
-            for (int i = 0; i + 1 < row.area.Count; i += 2)
+            foreach (Point cell in CellsOf(row).Where(cell => MapMgr.IsInBounds(cell, MapWidth, MapHeight)))
             {
-                if (!MapMgr.IsInBounds(row.area[i], row.area[i + 1], MapGridDatas.GetLength(0), MapGridDatas.GetLength(1))) continue;
-                MapGridDatas[row.area[i], row.area[i + 1]].UnbindForest();
-                MapGridDatas[row.area[i], row.area[i + 1]].UnbindClound();
+                MapGridDatas[cell.x, cell.y].UnbindForest();
+                MapGridDatas[cell.x, cell.y].UnbindClound();
             }
         }
     }

@@ -5,3 +5,6 @@ public sealed partial class UnionInfoPreviewCtrl : UIBase;
 
 /// <summary>Founds a guild or finds one.</summary>
 public sealed partial class UnionCreateCtrl : UIBase;
+
+/// <summary>Tells about the guild's post in the base.</summary>
+public sealed partial class UnionSceneDetailCtrl : UIBase;

@@ -42,4 +42,14 @@ public sealed class UnionModel : IModel
     public static void TryConsumeDonateHero() { }
 
     void IModel.Clear() => UnionData = null;
+
+    /// <summary>Server time in seconds until which the player's request for a creature is open, and from which the guild may recruit again.</summary>
+    public static long DonateExpireTime => 0;
+
+    /// <inheritdoc cref="DonateExpireTime"/>
+    public static long GuildNextRecruitTime => 0;
+
+    public static void TryOpenApplyDonate() { }
+
+    public static void ReqRecruit() { }
 }

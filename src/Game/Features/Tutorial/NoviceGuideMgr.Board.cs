@@ -30,6 +30,8 @@ public sealed partial class NoviceGuideMgr
 
     public static void CheckGameStartGuideFinish(MapObject mapObject) { }
 
+    public static void CheckGameStartGuideFinish(GameStartGuide step) { }
+
     /// <summary>A block of land opened; the first one brings the lesson on harvests.</summary>
     public static void CheckCollectGuideStart(int landId) { }
 

@@ -4,6 +4,7 @@ namespace Ravok.Game;
 public sealed partial class NoviceGuideMgr : NoviceGuideSystem, IModel
 {
     public static readonly int MatchFighting_240080 = 240080, MatchFighting_240085 = 240085, MatchFighting_240088 = 240088;
+    public static readonly int RepairGold_250030 = 250030, RepairGold_250050 = 250050, RepairGold_250060 = 250060, RepairGold_250070 = 250070, RepairGold_250080 = 250080;
 
     static NoviceGuideMgr() => StaticState.OnReset(() => Instance = null);
 

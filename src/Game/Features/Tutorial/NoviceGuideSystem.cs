@@ -63,5 +63,7 @@ public class NoviceGuideSystem
 
     public void FinishTheGuide(int step) => Event_OnGuideHaveFinished?.Invoke(step / 10_000, step);
 
+    public void FinishTheSection(int section) { }
+
     public void UnlockTheGuide(int step) => Event_OnGuideUnlocked?.Invoke(step / 10_000, step);
 }

@@ -23,12 +23,7 @@ public sealed partial class BaseCampUICtrl
         view.timedRechargeRedDot.RegisterCalculator(CustomizeActivityModel.GetUnreceivedReward_TimedRechargeData);
         view.timedRechargeRedDot.RegisterTrigger(ref CustomizeActivityModel.Event_OnCustomizeActivityDataChanged);
 
-        view.chapterRedDot.RegisterShowText(false);
-        view.chapterRedDot.RegisterCalculator(BattleModel.CheckLineupHasFull, BattleModel.IsThereRewardCanClaim);
-        view.chapterRedDot.RegisterTrigger(ref BattleModel.Event_OnLineupChanged);
-        view.chapterRedDot.RegisterTrigger(ref player.Event_OnLevelChanged);
-        view.chapterRedDot.RegisterTrigger(ref MyMonsterModel.Event_MonsterCountChange);
-        view.chapterRedDot.RegisterTrigger(ref BattleModel.RewardStarChangeEvent);
+        view.chapterRedDot.FollowBattles();
 
         view.customizeActivityRedDot.RegisterCalculator(CustomizeActivityModel.GetCustomizeActivityRedDotCount);
         view.customizeActivityRedDot.RegisterTrigger(ref player.Event_OnVipScoreChanged);

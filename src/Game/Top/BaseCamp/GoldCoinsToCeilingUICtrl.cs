@@ -36,7 +36,6 @@ public sealed class GoldCoinsToCeilingUICtrl : UIBase
         view.upgradButtonText.SetText(221000034);
         view.closeButton.Clicked += OnCloseButtonClick;
         view.upgradeButton.Clicked += OnUpgradeButtonClick;
-        view.upgradeButton.Object.Active = ComingWindows.IsBuilt<BaseCampMsgUICtrl>();
     }
 
     public override void OnShow()

@@ -12,4 +12,16 @@ public static class PoolMgr_UIIconTip
     public static void RecycleOneUIIconTip(UIIconTip tip) => tips.Recycle(tip);
 
     public static void RecycleAllUIIconTip() => tips.RecycleAll();
+
+    /// <summary>For a link in a text whose id is an item's.</summary>
+    public static void ShowLinkedItem(string linkId, Transform panel, Vector3 position)
+    {
+        RecycleAllUIIconTip();
+        if (!int.TryParse(linkId, out int id)) return;
+        UIIconTip tip = GetUIIconTip();
+        tip.InitIconImage(id);
+        tip.Transform.SetParent(panel, keepWorld: false);
+        tip.Transform.Position = position;
+        tip.Transform.LocalScale = Vector3.One;
+    }
 }

@@ -172,17 +172,11 @@ public sealed partial class MapMgr
         else if (data.IsMergeSceneGuild) ClickMergeSceneGuildObject();
         else if (!ClickInSpecificObject(mapObject))
         {
-            if (data.IsMonsterNest) ShowNest(mapObject);
+            if (data.IsMonsterNest) UIMgr.ShowUI<MonsterNestInfoUICtrl>(mapObject);
             if (!ClickSecondaryMiracle(mapObject) || !IsExitUpgradeMapObject(data.Id) || !CanUpgrade(data.Id).Can) return;
             TaskMgr.UpdateTask(Config.TaskType.Activate, data.Id, 1);
             UpgradeMapObject(mapObject);
         }
-    }
-
-    static void ShowNest(MapObject nest)
-    {
-        if (ComingWindows.IsBuilt<MonsterNestInfoUICtrl>() || nest.Data.upgradeData is not { targetItem: not 0 } next) UIMgr.ShowUI<MonsterNestInfoUICtrl>(nest);
-        else AnimMgr.ShowThirdLevelTip(string.Format(Literal.Of("喂点木头，巢穴就会长大：{0}/{1}"), nest.Data.MapObjectExp, next.targetProgress));
     }
 
     /// <summary>A special ball costs what is in it. Null when the object is not for sale.</summary>

@@ -11,10 +11,10 @@ public sealed partial class MapMgr
     {
         if (UIMgr.IsOpen<ChatUICtrl>() || UIMgr.GetUI<DefensiveSceneUICtrl>(true) is not { } screen) return;
         MapObjectGameData data = mapObject.Data;
-        screen.semicircleComponentUI.Hide();
+        screen.view.semicircleComponentUI.Hide();
         if (TableDataMgr.TryGetSingleDefendItemUpgradeTableData(data.Id, out _)) GameAnalysisMgr.GameAnalysisMethod(BuildingTouched);
         if (data.IsRuins) NoviceGuideMgr.CheckGameStartGuideFinish(mapObject);
-        screen.semicircleComponentUI.Init(mapObject, ButtonsOf(mapObject));
+        screen.view.semicircleComponentUI.Init(mapObject, ButtonsOf(mapObject));
         if (data.IsResourceMine) ClickFixedOutPutObject(mapObject);
         if (data.IsRuins && NoviceGuideMgr.GetSectionData(NoviceGuideSection.RepairGoldMine) is { state: NoviceGuideState.Unlocked }) NoviceGuideMgr.Forward(NoviceGuideSection.RepairGoldMine);
     }
@@ -29,7 +29,7 @@ public sealed partial class MapMgr
     static SemicircleComponentType ButtonsOf(MapObject mapObject)
     {
         MapObjectGameData data = mapObject.Data;
-        SemicircleComponentType buttons = None;
+        SemicircleComponentType buttons = Null;
         if (data.IsCanLevelUpDefence && TableDataMgr.TryGetSingleDefendItemUpgradeTableData(data.Id, out _)) buttons |= Upgrade;
         if (data.IsRuins) buttons |= RepairRuins;
         else if (data.IsSentryTower) buttons |= LineUp;

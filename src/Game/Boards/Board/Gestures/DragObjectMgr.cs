@@ -67,7 +67,7 @@ public sealed partial class DragObjectMgr : BindableComponent
         if (!held.Data.IsDetached) LiftFromCells(held);
         OutlineWithKin(held);
         if (!IsDefence) return;
-        UIMgr.GetUI<DefensiveSceneUICtrl>(true)?.semicircleComponentUI.Hide();
+        UIMgr.GetUI<DefensiveSceneUICtrl>(true)?.view.semicircleComponentUI.Hide();
         if (!held.Data.IsSentryTower) return;
         Log.Info($"==开始拖动岗哨:{held}");
         held.HideWanderMonster();

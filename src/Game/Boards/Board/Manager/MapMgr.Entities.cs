@@ -22,6 +22,8 @@ public sealed partial class MapMgr
 
     public static MapObject? AddEntity(Point point, int id) => AddEntity(point.x, point.y, id);
 
+    public static MapObject? AddEntity(Point point, MapObjectGameData data) => AddEntity(point.x, point.y, data);
+
     public static MapObject? AddEntity(MapGrid grid, int id) => AddEntity(grid.Data.Point, id);
 
     public static MapObject? AddEntity(MapGrid grid, MapObjectGameData data) => AddEntity(grid.Data.Point.x, grid.Data.Point.y, data);

@@ -87,22 +87,30 @@ public sealed partial class AnimMgr
         // Whatever it was doing: land that is open must not keep its forest.
         Tweens.Kill(mapObject.Transform);
         Transform place = mapObject.Transform;
+        bool gone = false;
         Track(Tweens.Sequence()
             .AppendInterval(delay)
             .AppendCallback(() =>
             {
                 SoundMgr.Instance?.Play(sound);
-                VFXMgr.PlaySeallockUnlock(mapObject.LogicPosition);
+                SkeletonVFX_SeallockUnlock.Show(place, Gone);
             })
             .Append(place.ScaleTo(new Vector3(1.12f, 0.9f, 1), 0.08f))
             .Append(place.ScaleTo(new Vector3(0.9f, 1.15f, 1), 0.1f))
             .Append(place.ScaleTo(new Vector3(0.6f, 0.6f, 1), SealFadeTime))
             .Join(Fade(mapObject, SealFadeTime))
-            .OnComplete(() =>
-            {
-                place.LocalScale = Vector3.One;
-                callback(mapObject);
-            }));
+            .AppendCallback(() => place.LocalScale = gone ? Vector3.One : Vector3.Zero)
+            // The effect ends it; this is for a board that is left before that.
+            .AppendInterval(SkeletonVFX_SeallockUnlock.SkeletonVFXAnimationTime)
+            .OnComplete(Gone));
+
+        void Gone()
+        {
+            if (gone) return;
+            gone = true;
+            place.LocalScale = Vector3.One;
+            callback(mapObject);
+        }
     }
 
     /// <summary>Its colours are as before when that ends, however it does.</summary>

@@ -45,9 +45,6 @@ public static partial class VFXMgr
     /// <summary>A column of light on something locked; to be given back.</summary>
     public static SceneObject PlayLockLighting(Transform transform) => PlayOn(transform, "LockLighting", false, cellMiddle);
 
-    /// <summary>What sealed a piece of land gives way.</summary>
-    public static SceneObject PlaySeallockUnlock(Vector3 position) => PlayAt(position, "SkeletonVFX_SeallockUnlock");
-
     /// <summary>Something has been eaten.</summary>
     public static SceneObject PlayTouWeiEffects(Vector3 position) => PlayAt(position, "TouWei");
 

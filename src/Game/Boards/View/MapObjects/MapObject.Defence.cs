@@ -3,7 +3,6 @@ namespace Ravok.Game;
 // Towers, traps, mines and growing buildings of the defence base.
 public sealed partial class MapObject
 {
-    const int GoldMineLesson = 250050;
     const float CountdownScale = 0.007f, FloatingDepth = -6, ArrowSide = 0.25f, PixelSize = 0.01f;
 
     /// <summary>What a small gold mine shows as it fills, and below which share.</summary>
@@ -214,7 +213,7 @@ public sealed partial class MapObject
     {
         HideBeLevelUp();
         Uncover();
-        if (NoviceGuideMgr.GetSectionData(NoviceGuideSection.RepairGoldMine)?.currentIndex == GoldMineLesson) NoviceGuideMgr.Forward(NoviceGuideSection.RepairGoldMine);
+        GoldMineLesson.Done(NoviceGuideMgr.RepairGold_250050);
     }
 
     /// <summary>Takes it down at once.</summary>

@@ -5,6 +5,17 @@ public sealed partial class MapMgr
 {
     const int Up = 1, Down = 2, Left = 4, Right = 8, WallTypeFactor = 100;
 
+    /// <summary>
+    /// Towards which sides a wall shows a piece: up 1, down 2, left 4, right 8. Walls below and to the left reach out by themselves, and one in
+    /// the player's hand counts as gone.
+    /// </summary>
+    public static int GetWallShowValue(MapObject wall) =>
+        (Neighbours(wall, static other => other.Data.IsWall || other.Data.IsWallLink) & (Up | Right))
+        | (Neighbours(wall, other => other.Data.IsWallLink && !other.IsBelongWall(wall)) & (Down | Left));
+
+    /// <summary>On which sides walls adjoin: the bits of <see cref="GetWallShowValue"/>.</summary>
+    public static int GetWallNearbyWallValue(MapObject wall) => Neighbours(wall, static other => other.Data.IsWall);
+
     /// <summary>On which sides the cell has room: the bits of <see cref="GetWallShowValue"/>.</summary>
     public static int GetWallNearValue(Point point)
     {
@@ -127,4 +138,12 @@ public sealed partial class MapMgr
     }
 
     static List<MapObject> LinksOn(IEnumerable<Point> cells) => [.. cells.Select(GetEntity).OfType<MapObject>().Where(there => there.Data.IsWallLink)];
+
+    static int Neighbours(MapObject wall, Predicate<MapObject> counts)
+    {
+        Point cell = wall.StaticPos;
+        return Side(cell.Up, Up) | Side(cell.Down, Down) | Side(cell.Left, Left) | Side(cell.Right, Right);
+
+        int Side(Point at, int bit) => GetEntity(at) is { Data: not null } other && other != DragObjectMgr.Instance.OrNull()?.dragEndObject && counts(other) ? bit : 0;
+    }
 }

@@ -5,7 +5,11 @@ public sealed class SentryTowerMountObject : Component
 {
     const float Range = 3.5f;
 
+    /// <summary>The one figure that stands for the troop while a layout is edited.</summary>
+    [Authored] public PuppetRenderer skeletonAnimation = null!;
+
     readonly List<MapObject> mapObjectList = [];
+    MapObject? currentSentryTowerMapObj;
     int currentStationMonsterId;
     Transform foot = null!;
 
@@ -13,7 +17,9 @@ public sealed class SentryTowerMountObject : Component
     {
         if (stationMonsterId == currentStationMonsterId) return;
         Clear();
-        currentStationMonsterId = stationMonsterId;
+        (currentStationMonsterId, currentSentryTowerMapObj) = (stationMonsterId, sentryTower);
+        TowerLineupModel.AddToLineupedMonsterDic(stationMonsterId, sentryTower);
+        skeletonAnimation.Object.Active = false;
         foot = sentryTower.bottomInTransform ?? sentryTower.Transform;
         int soldiers = TableDataMgr.GetSingleMonsterTableData(stationMonsterId)?.soldierNumber ?? 0;
         for (int i = 0; i < soldiers; i++)
@@ -26,8 +32,21 @@ public sealed class SentryTowerMountObject : Component
         }
     }
 
+    /// <summary>One figure instead of a troop; it counts for no tower.</summary>
+    public void RefreshSkeleton(int monsterId)
+    {
+        Clear();
+        currentStationMonsterId = monsterId;
+        skeletonAnimation.Object.Active = true;
+        skeletonAnimation.Data = ResMgr.Load<SceneObject>($"{monsterId}")?.Get<MapObject>()?.skeletonAnimation?.Data;
+        skeletonAnimation.Puppet.Initialize(overwrite: true);
+        skeletonAnimation.Puppet.Play(0, "idle", loop: true);
+    }
+
     public void Clear()
     {
+        if (currentSentryTowerMapObj is { } tower) TowerLineupModel.RemoveFromLineupedMonsterDic(currentStationMonsterId, tower);
+        currentSentryTowerMapObj = null;
         currentStationMonsterId = 0;
         foreach (MapObject soldier in mapObjectList)
         {

@@ -4,22 +4,16 @@ namespace Ravok.Game;
 [Flags]
 public enum SemicircleComponentType
 {
-    None = 0,
+    Null = 0,
     Detail = 1,
     RequestAssistance = 2,
     RecruitDetail = 4,
     LineUp = 8,
+
+    /// <summary>Or the shop.</summary>
     EnterGuild = 16,
     Upgrade = 32,
     RepairRuins = 64,
     RedeployOne = 128,
     RedeployAll = 256,
-}
-
-/// <summary>A half circle of buttons around an object.</summary>
-public sealed partial class SemicircleComponentUI : BindableComponent
-{
-    public void Init(MapObject mapObject, SemicircleComponentType type) { }
-
-    public void Hide() { }
 }

@@ -1,4 +1,0 @@
-namespace Ravok.Game;
-
-/// <summary>Tells about a nest; opened with it.</summary>
-public sealed partial class MonsterNestInfoUICtrl : UIBase;

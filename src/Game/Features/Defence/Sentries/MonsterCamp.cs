@@ -1,0 +1,23 @@
+namespace Ravok.Game;
+
+/// <summary>A tab that narrows the list of guards to one rarity.</summary>
+public sealed class MonsterCamp : BindableComponent
+{
+    [Authored] public Button campButton = null!;
+    [Authored] public Image campIcon = null!;
+    [Authored] public SceneObject selected = null!;
+    [Authored] public RarityEnum camp;
+
+    public Action<RarityEnum>? Event_OnMonsterCampClick;
+
+    public void Initialize(RarityEnum camp)
+    {
+        this.camp = camp;
+        campIcon.Sprite = SpriteAtlasUtil.LoadSprite($"object_rarity_{(int)camp}", AtlasDef.Tower);
+        Refresh(false);
+    }
+
+    public void Refresh(bool selected) => this.selected.Active = selected;
+
+    protected override void OnCreated() => campButton.Clicked += () => Event_OnMonsterCampClick?.Invoke(camp);
+}

@@ -1,0 +1,106 @@
+using Google.Protobuf;
+using static Cmd.DefensiveCmd;
+
+namespace Ravok.HomeServer;
+
+/// <summary>The defence base grows: areas open, ruins are repaired or cleared, buildings move and rise.</summary>
+sealed class DefenceBuildings : IFeature
+{
+    const int RuinTag = 1;
+
+    public void Register(CommandTable on)
+    {
+        on.Ask<Network.UnlockDefensiveTerrainEvent>(UnlockDefensiveTerrain, Open);
+        on.Ask<Network.MoveDefensiveItemEvent>(MoveDefensiveItem, Move);
+        on.Ask<Network.UpgradeBuildingEvent>(UpgradeBuilding, Upgrade);
+        on.Ask(RepairRuins, (Player player, Network.RuinsEvent work) => WorkOnRuin(player, work, cell => Repair(player, cell)));
+        on.Ask(RemoveRuins, (Player player, Network.RuinsEvent work) => WorkOnRuin(player, work, player.Base.Remove));
+        on.Ask<Network.GenerateRenewableObstaclesEvent>(GenerateRenewableObstacles, Regrow);
+    }
+
+    /// <summary>Only the last open area is kept, so all before it open as well.</summary>
+    static IMessage? Open(Player player, Network.UnlockDefensiveTerrainEvent opened)
+    {
+        foreach (DefensiveUnlockTableData area in player.World.Tables.All<DefensiveUnlockTableData>())
+            if (area.id > player.Defence.GridData.UnlockFoggyId && area.id <= opened.FoggyId) player.Base.Open(area).ForEach(player.Discover);
+        return null;
+    }
+
+    /// <summary>Cells come in pairs, from and to. Two may change places, so all are lifted before any is set down.</summary>
+    static IMessage? Move(Player player, Network.MoveDefensiveItemEvent move)
+    {
+        List<(uint To, Data.Grid Building)> lifted = [];
+        for (int i = 0; i + 1 < move.MoveCoordinates.Count; i += 2)
+            if (player.Base.Lift(DefenceBoard.Number(move.MoveCoordinates[i].Coordinate)) is { } building)
+                lifted.Add((DefenceBoard.Number(move.MoveCoordinates[i + 1].Coordinate), building));
+        foreach ((uint to, Data.Grid building) in lifted) player.Base.Put(to, building.Id, building.OnlyId);
+        return null;
+    }
+
+    static IMessage? Upgrade(Player player, Network.UpgradeBuildingEvent upgrade)
+    {
+        if (player.Base.Find(upgrade.OnlyId) is not { } cell
+            || player.World.Tables.Get<DefendItemUpgradeTableData>((int)player.Base.At(cell)!.Id) is not { targetItem: > 0 })
+        {
+            player.World.Log($"Player {player.Id} has no building {upgrade.OnlyId} to upgrade.");
+            return null;
+        }
+
+        player.Pay(upgrade.Spend);
+        player.PayDiamonds(upgrade.Exchange);
+        Raise(player, cell);
+        return null;
+    }
+
+    /// <summary>The game has rolled what the ruin gives; it is granted here.</summary>
+    static Network.RepairRuinsResponse WorkOnRuin(Player player, Network.RuinsEvent work, Action<uint> change)
+    {
+        uint cell = DefenceBoard.Number(work.Coordinate);
+        if (player.Base.At(cell) is not { } ruin || !IsRuin(player, ruin))
+        {
+            player.World.Log($"Player {player.Id} has no ruin at {work.Coordinate} of the base.");
+            return new();
+        }
+
+        player.Pay(work.Material);
+        player.PayDiamonds(work.Exchange);
+        change(cell);
+        return new() { OnlyId = ruin.OnlyId, Reward = player.Grant(work.Reward.Select(found => new Article((int)found.Variable, (int)found.Count))) };
+    }
+
+    /// <summary>Walls that cost nothing are all repaired with the first, and the game tells only of that one.</summary>
+    static void Repair(Player player, uint cell)
+    {
+        DesignTables tables = player.World.Tables;
+        uint id = player.Base.At(cell)!.Id;
+        if (id / 100 == DefenceBoard.WallType && tables.Get<TapEventTableData>((int)id)?.cost is not { count: > 0 })
+        {
+            foreach ((uint other, Data.Grid wall) in player.Base.Things)
+                if (wall.Id == id) Raise(player, other);
+            return;
+        }
+
+        Data.Building building = Raise(player, cell);
+        // A gold mine is full at once.
+        if (tables.Get<TimeEventTableData>((int)building.BuildingId) is { resourcesOutput: not (int)Data.Variable.Money } mine)
+            building.EndTime = player.World.NowMilliseconds + mine.chargeTime * 1000L;
+    }
+
+    static Data.Building Raise(Player player, uint cell)
+    {
+        Data.Grid old = player.Base.At(cell)!;
+        Data.Building building = player.Base.Put(cell, old.Id + 1, old.OnlyId);
+        player.Discover(building.BuildingId);
+        return building;
+    }
+
+    static IMessage? Regrow(Player player, Network.GenerateRenewableObstaclesEvent grown)
+    {
+        player.Defence.GridData.RebirthBlockTime = grown.RefreshTime;
+        foreach ((uint cell, Data.Grid obstacle) in grown.BlockPosition)
+            if (player.Base.At(cell) is null && IsRuin(player, obstacle)) player.Base.Put(cell, obstacle.Id, obstacle.OnlyId);
+        return null;
+    }
+
+    static bool IsRuin(Player player, Data.Grid thing) => player.World.Tables.Get<MapObjectTableData>((int)thing.Id) is { objectIdentification: RuinTag };
+}
