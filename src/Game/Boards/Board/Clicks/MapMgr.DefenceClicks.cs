@@ -31,7 +31,7 @@ public sealed partial class MapMgr
         MapObjectGameData data = mapObject.Data;
         SemicircleComponentType buttons = Null;
         if (data.IsCanLevelUpDefence && TableDataMgr.TryGetSingleDefendItemUpgradeTableData(data.Id, out _)) buttons |= Upgrade;
-        if (data.IsRuins) buttons |= RepairRuins;
+        if (data.IsRuins) buttons |= SemicircleComponentType.RepairRuins;
         else if (data.IsSentryTower) buttons |= LineUp;
         else buttons |= Detail;
         if (data.IsGuildEntrance)

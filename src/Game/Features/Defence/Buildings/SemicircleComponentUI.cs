@@ -29,7 +29,7 @@ public sealed class SemicircleComponentUI : BindableComponent
         WidgetRect bar = (WidgetRect)Transform;
         sequence?.Kill();
         bar.AnchoredPosition = new(0, PopFrom);
-        sequence = Tweens.Sequence().Append(bar.AnchoredMoveTo(new(0, PopTo), PopTime)).Append(bar.AnchoredMoveTo(Vector2.Zero, PopTime));
+        sequence = Tweens.Sequence().Append(bar.AnchorPosYTo(PopTo, PopTime)).Append(bar.AnchorPosYTo(0, PopTime));
 
         foreach (SemicircleComponentUIItem item in uiItemList)
         {

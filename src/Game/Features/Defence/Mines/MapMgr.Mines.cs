@@ -53,7 +53,7 @@ public sealed partial class MapMgr
     public static void GainFixedOutPutFinish(Article output, List<MapObject> buildings)
     {
         if (output.count < 1) return;
-        if (!ComUtil.IsSupplies(output.id)) ComUtil.ShowGainNewObjectUI(output);
+        if (!ComUtil.IsSupplies(output.id)) ComUtil.ShowGainNewObjectUI(output, null);
         foreach (MapObject mine in buildings)
         {
             if (ComUtil.IsSupplies(output.id)) AnimMgr.PlayMapToUISuppliesFlyAnim(mine.Data.FixedOutPutArticle, mine.topInTransform!.Position, true);
