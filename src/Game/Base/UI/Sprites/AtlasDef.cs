@@ -18,6 +18,7 @@ public static class AtlasDef
     public const string Avatar = "Avatar";
     public const string MergeAPShop = "MergeAPShop";
     public const string Tower = "Tower";
+    public const string ShopBuilding = "ShopBuilding";
     public const string Task = "Task";
     public const string Leaderboard = "Leaderboard";
     public const string TerrainEditor1 = "TerrainEditor1";
