@@ -6,7 +6,9 @@ namespace Ravok.Rules;
 // The states of units, but for those of the attack itself. The order of the tests in each is part of the battle.
 public sealed partial class LogicBattleSystem
 {
-    const int ConvertingTrap = 4209, ShieldingTrap = 4210;
+    /// <summary>Types of traps that are set off in ways of their own.</summary>
+    internal const int ConvertingTrap = 4209, ShieldingTrap = 4210;
+
     const float FirstWalk = 2 * gridWidth, FirstWalkDone = 0.2f;
 
     /// <summary>Each state at the place of its name's number.</summary>
