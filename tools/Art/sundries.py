@@ -132,10 +132,19 @@ def ankh():
     line(d, 'gold.m', 8)
 
 
-# ---- the first stage of each main miracle, as its growth windows show it
+# ---- what a miracle or the nest is fed with, as the windows about growing show it
+
+def heap(kind, best):
+    for x, y, level in ((0, -50, best), (-85, 10, best - 2), (85, 15, best - 1)):
+        with at(x, y, .8):
+            FAMILIES[kind](level)
+
 
 for _kind in (2001, 2010, 2018):
-    picture('MiracleUpgradeTip', _kind)(lambda kind=_kind: FAMILIES[kind](5))
+    picture('MiracleUpgradeTip', _kind)(lambda kind=_kind: heap(kind, 4))
+for _kind in (*range(2101, 2110), 2111):
+    picture('MiracleUpgradeTip', _kind)(lambda kind=_kind: heap(kind, 3))
+picture('MiracleUpgradeTip', 6004)(lambda: heap(1005, 4))
 
 
 # ---- landscapes that scroll behind exploring creatures: 800 wide, and what leaves on the right comes in on the left

@@ -1,4 +1,3 @@
-using Config;
 using static Cmd.GameSerCmd;
 
 namespace Ravok.HomeServer;
@@ -19,7 +18,7 @@ sealed class Explorations : IFeature
         (uint type, int star) = Miracle(player, unlock.Id);
         IList<Data.ExplorerTask> errands = Errands(player, type);
         Network.UnlockExploreTaskResponse reply = new();
-        while (errands.Count < Constant(player, Define.MiracleQuest2001, star) && Next(player, type) is { } errand)
+        while (errands.Count < MiracleRules.ExploreSlots(player.World.Tables, star) && Next(player, type) is { } errand)
         {
             errands.Add(errand);
             reply.Data.Add(errand);
@@ -31,9 +30,9 @@ sealed class Explorations : IFeature
     static Network.DispatchExploreResponse Dispatch(Player player, Network.DispatchExploreEvent dispatch)
     {
         (uint type, int star) = Miracle(player, dispatch.Id);
-        Data.ExplorerTask errand = Errands(player, type).First(errand => errand.Id == dispatch.TaskId);
-        double pace = Math.Round(Constant(player, Define.MiracleQuest2005, star) / 10000.0, 2);
-        errand.FinishTime = player.World.Now + (int)(pace * player.World.Tables.Need<ExploreTaskTableData>((int)dispatch.TaskId).taskDuration);
+        Data.ExplorerTask errand = Errands(player, type).First(errand => errand.Id == dispatch.TaskId && errand.FinishTime == 0);
+        DesignTables tables = player.World.Tables;
+        errand.FinishTime = player.World.Now + MiracleRules.ExploreSeconds(tables.Need<ExploreTaskTableData>((int)errand.Id), MiracleRules.ExploreTimeScale(tables, star));
         errand.Monsters.Clear();
         errand.Monsters.Add(dispatch.Monsters);
         return new() { TaskId = dispatch.TaskId, FinishTime = errand.FinishTime };
@@ -47,10 +46,12 @@ sealed class Explorations : IFeature
         player.PayDiamonds(finish.UseDiamond);
         foreach (Network.FinishExplorerInfo claim in finish.ExplorerInfo)
         {
-            int place = errands.IndexOf(errands.First(errand => errand.Id == claim.TaskId));
+            int place = errands.IndexOf(errands.First(errand => errand.Id == claim.TaskId && errand.FinishTime > 0));
             foreach (Data.Material reward in claim.Reward) player.Gain(reward, capped: reward.Variable == Data.Variable.Money);
             if (claim.StockOutput is { } objects) Player.Store(player.Board.Need(finish.Coordinate), objects);
+            // Where the tables have no other, the same errand is offered again.
             errands[place].FinishTime = 0;
+            errands[place].Monsters.Clear();
             if (Next(player, type) is { } next) errands[place] = next;
             reply.Tasks.Add(errands[place]);
         }
@@ -75,7 +76,7 @@ sealed class Explorations : IFeature
         if (chosen is null)
         {
             List<ExploreTaskTableData> open =
-                [.. tables.All<ExploreTaskTableData>().Where(row => row.id / 10000 == type && Free(row) is not null && player.IsOffered(row.unlockID, row.stopRefreshID))];
+                [.. tables.All<ExploreTaskTableData>().Where(row => MiracleRules.MiracleTypeOf(row.id) == type && Free(row) is not null && player.IsOffered(row.unlockID, row.stopRefreshID))];
             chosen = player.World.Pick(open, row => row.taskWeight);
         }
 
@@ -93,7 +94,4 @@ sealed class Explorations : IFeature
 
     static (uint Type, int Star) Miracle(Player player, uint id) =>
         ((uint)player.World.Tables.Need<MapObjectTableData>((int)id).objectType, player.World.Tables.Need<ItemUpgradeTableData>((int)id).starLevel);
-
-    /// <summary>Values that stand in a row, one for each star from none on.</summary>
-    static int Constant(Player player, Define first, int star) => player.World.Tables.Constant(first + Math.Clamp(star, 0, 3));
 }

@@ -61,8 +61,7 @@ sealed class Productions : IFeature
             return null;
         }
 
-        uint type = TypeOf(player, lesson.MiracleId);
-        ProductionTableData product = player.World.Tables.All<ProductionTableData>().First(row => row.id / 10000 == type);
+        if (MiracleRules.RecipeOf(player.World.Tables, (int)lesson.MiracleId) is not { } product) return null;
         Append(player, Jobs(player, lesson.MiracleId), (uint)product.id, lesson.Ts);
         player.Production.GuildStart = true;
         return null;

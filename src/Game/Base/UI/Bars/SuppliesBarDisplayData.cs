@@ -9,6 +9,7 @@ public sealed class SuppliesBarDisplayData
     static readonly Dictionary<string, SuppliesBarEnum> barsOfWindows = new()
     {
         ["MonsterbreakthroughUICtrl"] = GoldBar | BreakThroughBar,
+        ["BranchMiracleUICtrl"] = GoldBar | DiamondBar,
         ["RecruitmentUICtrl"] = DiamondBar,
         ["BaseCampUICtrl"] = APBar | GoldBar | DiamondBar,
         ["CommodityExchangeUICtrl"] = DiamondBar,

@@ -45,9 +45,9 @@ public sealed partial class MapMgr
     {
         int type = TypeOf(mergeId);
         mergeCrowdList.Clear();
-        List<MapObject> balls = GetMapObjectsById(MapObjectGameData.ObjectId_TrophyBall, true), ruins = GetMapObjectsByType(type, true), holders = [];
-        foreach (MapObjectTag tag in (ReadOnlySpan<MapObjectTag>)[MapObjectTag.BlindBox, MapObjectTag.TreasureChest, MapObjectTag.MainMiracle,
-            MapObjectTag.BranchMiracle, MapObjectTag.MergeSceneNormalRuins, MapObjectTag.MergeSceneMiracleRuins]) holders.AddRange(GetMapObjectsByObjectTag((int)tag, true));
+        List<MapObject> balls = GetMapObjectsById(MapObjectGameData.ObjectId_TrophyBall, true), ruins = GetMapObjectsByType(type, true);
+        // Whatever it is: any place of harvest, and any merge without room, keeps things for later.
+        List<MapObject> holders = [.. EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(entity => entity is { IsUnLocked: true, Data.HasStock: true })];
 
         ConvertMethod_OnTrophyBall(type, balls);
         ConvertMethod_OnMapGrid(type, ruins);
@@ -165,10 +165,16 @@ public sealed partial class MapMgr
     /// <summary>The player has seen the new ruin's window: now he sees it, and what becomes of its scraps.</summary>
     public static void MoveCameraToGreatRuins(int miracleId)
     {
-        if (GetMapObjectsById(miracleId, true) is not [var ruin, ..]) return;
-        ScreenGestureTool view = ScreenGestureTool.Instance;
-        if (view.MapCamera.HalfHeight <= NearView) view.ScaleCamera(WideView, ZoomTime);
-        view.MoveCamera(ruin.LogicPosition, ToRuin, PlayeConvertAnimeOnCloseGainGreatRuinsMiracleUI);
+        if (GetMapObjectsById(miracleId, true) is [var ruin, ..])
+        {
+            ScreenGestureTool view = ScreenGestureTool.Instance;
+            if (view.MapCamera.HalfHeight <= NearView) view.ScaleCamera(WideView, ZoomTime);
+            view.MoveCamera(ruin.LogicPosition, ToRuin);
+        }
+
+        // By the clock and not on arrival: another move would cancel that, and the parts would stay hidden.
+        isPlayingConvertAnime = convertToMiracleList.Count > 0;
+        AnimMgr.TweenWait(ToRuin, PlayeConvertAnimeOnCloseGainGreatRuinsMiracleUI);
     }
 
     public static void PlayeConvertAnimeOnCloseGainGreatRuinsMiracleUI()

@@ -15,6 +15,7 @@ public sealed class MergeSceneLoader : SceneLoaderBase
         UIMgr.HideUI<AgeTipUICtrl>();
         TaskModel.CheckTaskData();
         BranchMiracleModle.InitBranchMiracleOutputData();
+        ExploreModel.UnlockMissingExploreTasks();
         UIMgr.ShowUI<BaseCampUICtrl>();
         bool attacked = BattleModel.GetUnwatchedCombatRecord().Count > 0;
         if (attacked) UIMgr.ShowUI<BeAttackedShowUICtrl>();

@@ -184,7 +184,7 @@ public sealed partial class MapObject
     public void RefreshBranchMiracheIdleAnime()
     {
         bool ready = Data.IsCanReveiveBranchMiracleReward();
-        bool producing = Data.IsHaveProductionOutputBranchMiracle && BranchMiracleModle.IsHaveInProductionTask(Data.ObjectType);
+        bool producing = Data.IsHaveProductionOutputBranchMiracle && BranchMiracleModle.IsHaveInProductionTask(Data);
         KeepLooping(ready || producing ? SkeletonAnimation_Idle2 : SkeletonAnimation_Idle);
     }
 

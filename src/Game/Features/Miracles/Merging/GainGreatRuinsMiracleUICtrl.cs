@@ -3,7 +3,8 @@ namespace Ravok.Game;
 /// <summary>Announces a great ruin; opened with it or with its table id. When it has closed, the village shows what the ruin changes.</summary>
 public sealed class GainGreatRuinsMiracleUICtrl : UIBase
 {
-    const float frameTime = 1 / 30f;
+    const int TextNewMiracle = 228000001;
+    const float frameTime = MiracleLooks.FrameTime;
     const string LightIn = "in", LightIdle = "idle", LightOut = "out";
 
     GainGreatRuinsMiracleView view = null!;
@@ -49,6 +50,13 @@ public sealed class GainGreatRuinsMiracleUICtrl : UIBase
         }
     }
 
+    /// <summary>However it was closed: the converted parts wait hidden for this.</summary>
+    public override void OnHide()
+    {
+        ClearSequences();
+        if (GameMgr.CurrentState == GameState.MergeScene && MapMgr.MapEnabled) MapMgr.MoveCameraToGreatRuins(newId);
+    }
+
     public void OnCloseButtonClick()
     {
         view.closeButton.Interactable = false;
@@ -67,8 +75,6 @@ public sealed class GainGreatRuinsMiracleUICtrl : UIBase
         else if (entry.Clip == LightOut)
         {
             UIMgr.HideUI(this);
-            MapMgr.MoveCameraToGreatRuins(newId);
-            ClearSequences();
         }
     }
 
@@ -94,7 +100,7 @@ public sealed class GainGreatRuinsMiracleUICtrl : UIBase
         tableData = TableDataMgr.GetSingleMapObjectTableData(newId);
         if (tableData is null) return;
         lootConvert = TableDataMgr.GetSingleLootConvertTableData(tableData.objectType);
-        view.titleText.Text = string.Format(L10Mgr.GetText(228000001), L10Mgr.GetText(tableData.name));
+        view.titleText.Text = string.Format(L10Mgr.GetText(TextNewMiracle), L10Mgr.GetText(tableData.name));
         view.collectText.SetText(tableData.describe);
         view.ruinsMiracleIcon.Sprite = view.desIcon.Sprite = view.desIcon2.Sprite = SpriteAtlasUtil.GetObjectIcon(newId, false);
         if (lootConvert is null) return;
