@@ -40,7 +40,7 @@ public sealed class BranchMiracleUpgradeStarsRewardItem : BindableComponent
         background.Sprite = SpriteAtlasUtil.LoadSprite(itemId == miracleId ? "branch_star_selected" : "branch_star_normal", AtlasDef.BaseCamp);
         starSprites.Show(stars, MiracleLooks.StarsOf(itemId));
         if (TableDataMgr.TryGetSingleTimeEventTableData(itemId, out TimeEventTableData? timed) && timed.objectOutput is { } yield)
-            Show(TextPerWait, yield.id, timed.outputCount?.max ?? yield.count, timed.chargeTime);
+            Show(TextPerWait, yield.id, (int?)timed.outputCount?.max ?? yield.count, timed.chargeTime);
         else if (MiracleRules.RecipeOf(TableDataMgr.Tables, itemId) is { } recipe) Show(TextPerOrder, recipe.output.id, recipe.output.count, recipe.time);
     }
 
