@@ -1,38 +1,118 @@
+using Google.Protobuf.Collections;
+
 namespace Ravok.Game;
 
-/// <summary>The daily, novice and main tasks. None is open.</summary>
-public sealed class TaskModel : IModel
+/// <summary>The daily, novice and main tasks. The game counts and pays; the server is told and remembers.</summary>
+public sealed partial class TaskModel : IModel
 {
-    public static Action<int>? Event_DailyTaskRedDotChange;
-    public static Action<int>? Event_NoviceTaskRedDotChange;
+    public const int OneDayTimestamp = 86400;
 
-    /// <summary>The hint for merging five is shown until the player has seen enough of it.</summary>
-    public static bool IsShowMatch5PlusPanel = true;
+    /// <summary>The unit in which the task windows count their animations.</summary>
+    public const float frameTime = 1 / 30f;
+
+    static int checkTaskDataCount;
 
     static TaskModel() => StaticState.OnReset(() =>
     {
-        Event_DailyTaskRedDotChange = Event_NoviceTaskRedDotChange = null;
+        Event_DailyTaskRedDotChange = null;
+        Event_NoviceTaskRedDotChange = Event_MainTaskChangedHandler = null;
         IsShowMatch5PlusPanel = true;
+        NextRefreshDailyDataTimer = noviceDayTimer = 0;
+        trophyBall = null;
+        searchTip = null;
+        ClearAll();
     });
 
-    public static int UnlockDailyTaskLevel => TableDataMgr.GetConstById(Config.Define.Task707);
+    /// <summary>The end of the server's day, also in the very frame in which the clock has not yet noticed a new one.</summary>
+    static long NextMidnight
+    {
+        get
+        {
+            long end = TimerMgr.EndOfDayTimestampSecond, late = TimerMgr.TimestampSecond - end;
+            return late < 0 ? end : end + (late / OneDayTimestamp + 1) * OneDayTimestamp;
+        }
+    }
 
-    public static int UnlockNoviceTaskLevel => TableDataMgr.GetConstById(Config.Define.Task706);
+    static Data.TaskData? Saved => LaunchMgr.LoginData?.Game?.Task;
 
-    public static int GetCouldReceiveDailyTaskRewardCount() => 0;
+    public static Data.TaskItem GetTaskItem(TaskGameData task) => new() { Progress = (uint)task.CurrentCount, Receive = task.Status == TaskStatus.Completed };
 
-    public static int HaveUnReceiveNoviceReward() => 0;
+    /// <summary>Compares the open tasks with what the player has already; once a login, when the village stands.</summary>
+    public static void CheckTaskData()
+    {
+        if (checkTaskDataCount++ > 0) return;
+        CheckTaskData_Main();
+        CheckTaskData_Novice();
+        CheckTaskData_Daily();
+    }
 
-    /// <summary>The seven days of novice tasks are over.</summary>
-    public static bool IsCloseNoviceTask() => true;
+    /// <summary>Rewards that wait come first, what is finished last.</summary>
+    public static int RefreshTaskListOrder(TaskGameData a, TaskGameData b) => (Rank(a), a.Id).CompareTo((Rank(b), b.Id));
 
-    public static bool IsUnlockedMainTaskInGame() => false;
+    void IModel.Initialize()
+    {
+        SceneLoaderBase.Event_BindMapMgrFinished += BindMapMgrFinishedHandler;
+        SceneLoaderBase.Event_BindMapMgrFinished += _ => TaskTiggerMapBindFinishedHandler();
+        UIMgr.Event_UIShow += TaskModelUIShowHandler;
+        UIMgr.Event_UIHide += TaskModelUIHideHandler;
+        PlayerModel.GameData.Event_OnLevelChangedOnce += _ => LevelChangedHandler();
+        NoviceGuideSystem.Event_OnGuideWillFinished += (_, step) => CheckUnlockTask_GuideEnd(step);
+        MuseumModel.Event_NewItemMuseumUnlock += CheckUnlockTask_HandbookUnlock;
+    }
 
-    public static bool IsShowMainTaskScrollView() => false;
+    void IModel.InitializeGameData()
+    {
+        InitializeGameData_Daily();
+        InitializeGameData_Novice();
+        InitializeGameData_Main();
+    }
 
-    /// <summary>Compares the open tasks with what the player already has.</summary>
-    public static void CheckTaskData() { }
+    void IModel.Clear() => ClearAll();
 
-    /// <summary>A land area was unlocked: its main tasks open.</summary>
-    public static void UnlockMainTask_Map(int mapId) { }
+    static void ClearAll()
+    {
+        ClearDaily();
+        ClearNovice();
+        ClearMain();
+        checkTaskDataCount = 0;
+        IsTaskTiggerSwitchScene = false;
+    }
+
+    static void LevelChangedHandler()
+    {
+        int level = PlayerModel.GameData.Level;
+        if (level >= UnlockNoviceTaskLevel && NoviceTaskDataDic.Count == 0) UnlockedNoviceTask();
+        if (level >= UnlockDailyTaskLevel && DailyTaskDataList.Count == 0) RefreshDailyTask();
+        CheckUnlockTask_LevelUnlock();
+        // No report names the level reached, so the tasks that ask for one must look for themselves.
+        CheckTaskData_Daily(IsAboutLevel);
+        CheckTaskData_Novice(IsAboutLevel);
+        foreach (TaskGameData task in MainTaskGameDataDic.Values.Where(IsAboutLevel))
+            if (task.CheckSpecialTaskCount() is > 0 and var risen) AdvanceMainTask(task, risen);
+
+        static bool IsAboutLevel(TaskGameData task) => task.Type == Config.TaskType.Level;
+    }
+
+    static int Rank(TaskGameData task) => task.Status == TaskStatus.UnReceive ? -1 : (int)task.Status;
+
+    /// <summary>A fall travels as a very large number.</summary>
+    static void SendProgress(Cmd.GameSerCmd command, TaskGameData task, int count) =>
+        GameNetMgr.CacheSend((int)command, new Network.UpdateTaskEvent { Id = (uint)task.Id, AddCount = unchecked((uint)count) });
+
+    static void PayAndSend(Cmd.GameSerCmd command, TaskGameData task, IEnumerable<Article> extra) =>
+        GameNetMgr.CacheSend((int)command, new Network.FinishTaskEvent { Id = (uint)task.Id, Reward = ReceiveReward([.. task.Reward, .. extra]) });
+
+    static Dictionary<uint, Data.TaskItem> ItemsOf(IEnumerable<TaskGameData> tasks) => tasks.ToDictionary(task => (uint)task.Id, GetTaskItem);
+
+    static void ApplySaved(IEnumerable<TaskGameData> tasks, MapField<uint, Data.TaskItem> saved)
+    {
+        foreach (TaskGameData task in tasks)
+            if (saved.TryGetValue((uint)task.Id, out Data.TaskItem? item)) task.SetServerData(item);
+    }
+
+    static void Rearm(ref int timer, long time, TimerCallback callback)
+    {
+        TimerMgr.Close(timer);
+        timer = TimerMgr.StartTimerWithTimestamp(time, callback);
+    }
 }
