@@ -42,6 +42,9 @@ public sealed partial class NoviceGuideMgr : NoviceGuideSystem, IModel
     /// <summary>Until the player knows how to buy eggs, says so and answers true.</summary>
     public static bool ShowNoviceGuideThirdTip() => false;
 
+    /// <summary>A main task is finished; one of them brings the lesson on buying eggs.</summary>
+    public static void TryTriggerBuyEggGuide(TaskGameData task) { }
+
     /// <summary>The player has opened the shop for action points.</summary>
     public static void CheckClickAPShopOperation() { }
 

@@ -32,6 +32,9 @@ public class NoviceGuideSystem
     /// <summary>Section and step.</summary>
     public static Action<int, int>? Event_OnGuideUnlocked;
 
+    /// <summary>Section and step, when the step is done for good and the next has not yet opened.</summary>
+    public static Action<int, int>? Event_OnGuideWillFinished;
+
     /// <summary>Section and step, after the step's completion was handled.</summary>
     public static Action<int, int>? Event_OnGuideHaveFinished;
 
@@ -42,7 +45,7 @@ public class NoviceGuideSystem
     static NoviceGuideSystem() => StaticState.OnReset(() =>
     {
         Event_MergeTipSwitch = null;
-        Event_OnGuideUnlocked = Event_OnGuideHaveFinished = null;
+        Event_OnGuideUnlocked = Event_OnGuideWillFinished = Event_OnGuideHaveFinished = null;
         BaseInstance = null;
     });
 

@@ -49,7 +49,8 @@ public sealed partial class BaseCampUICtrl
         CustomizeActivityModel.Event_OnCustomizeActivityDataChanged += CustomizeActivityDataChangedHandler;
         MuseumModel.Event_MuseumNeedPlayAnimationCountChanged += EventMuseumNeedPlayAnimationCountChangedHandler;
         ChatModel.Event_OnChatRedDotChange += OnChatRedDotChanged;
-        TaskModel.Event_NoviceTaskRedDotChange += _ => Event_NoviceTaskRedDotChangedHandler();
+        TaskModel.Event_NoviceTaskRedDotChange += Event_NoviceTaskRedDotChangedHandler;
+        Event_NoviceTaskRedDotChangedHandler();
         MonthCardModel.Event_MonthCardRedDotChange += Event_MonthCardRedDotChangedHandler;
         FriendModel.Event_FriendSendApRedDot += Event_FriendSendApRedDotHandler;
         RecruitmentSystemModel.Event_RedDotChange += OnNeedShowRecruitReddotHandler;
@@ -112,7 +113,7 @@ public sealed partial class BaseCampUICtrl
 
     void OnChatRedDotChanged() => view.chatRedComponment.ShowRedDotText(ChatModel.GetAllRedCount());
 
-    void Event_NoviceTaskRedDotChangedHandler() => view.noviceTaskRedDot.Active = TaskModel.HaveUnReceiveNoviceReward() > 0;
+    void Event_NoviceTaskRedDotChangedHandler() => view.noviceTaskRedDot.Active = TaskModel.HaveUnReceiveNoviceReward();
 
     void Event_MonthCardRedDotChangedHandler() => view.monthCardRedDot.Active = MonthCardModel.HasMonthCard && !MonthCardModel.HaveReceiveTodayReward;
 

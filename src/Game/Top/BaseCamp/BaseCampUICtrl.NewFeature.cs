@@ -15,7 +15,7 @@ public sealed partial class BaseCampUICtrl
     public Task ShowNewFeatureUnlockUI(UnlockNewFeature feature) => feature switch
     {
         UnlockNewFeature.SignIn when ComingWindows.IsBuilt<HotSignInUICtrl>() => OnSignInUnlockHandler(),
-        UnlockNewFeature.NewbieWelfare when ComingWindows.IsBuilt<TaskNoviceUICtrl>() => OnNewbieWelfareUnlockHandler(),
+        UnlockNewFeature.NewbieWelfare => OnNewbieWelfareUnlockHandler(),
         UnlockNewFeature.MergeContest when ComingWindows.IsBuilt<MergeContestUICtrl>() => OnMergeContestUnlockHandler(),
         UnlockNewFeature.Raffle when ComingWindows.IsBuilt<RaffleUICtrl>() => OnRaffleUnlockHandler(),
         _ => Task.CompletedTask,

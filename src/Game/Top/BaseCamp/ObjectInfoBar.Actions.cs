@@ -56,8 +56,7 @@ public sealed partial class ObjectInfoBar
         }
         else
         {
-            (int category, int itemType, int index) = MuseumModel.GetTypeAndItemIndexByItemId(row.objectType, row.id);
-            UIMgr.ShowUI<MuseumUICtrl>([category, itemType, index]);
+            MuseumUICtrl.ShowPageOf(row.id);
         }
 
         Event_OnClickHandbookHandler?.Invoke();

@@ -49,7 +49,7 @@ public sealed partial class ObjectInfoBar : BindableComponent
         bool details = DetailsOf(selectedMapObject) != null;
         bool deletes = row.canDelete && Level >= TableDataMgr.GetConstById(Config.Define.Level511);
         bool sells = row.canSale && !feeds && Level >= TableDataMgr.GetConstById(Config.Define.Level511) && Level >= TableDataMgr.GetConstById(Config.Define.Level524);
-        bool handbook = ComingWindows.IsBuilt<MuseumUICtrl>() && MuseumModel.HaveTheMuseum(row.objectType, row.id);
+        bool handbook = MuseumModel.HaveTheMuseum(row.objectType, row.id);
         collectButton.Object.Active = false;
         msgButton.Object.Active = details;
         deleteButton.Object.Active = deletes && !feeds;

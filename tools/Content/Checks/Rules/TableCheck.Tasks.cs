@@ -8,7 +8,7 @@ public sealed partial class TableCheck
         Fixed<MainTaskTableData>("3004", "finishing it starts the lesson that buys an egg");
         foreach (MainTaskTableData row in All<MainTaskTableData>())
         {
-            Task(row, row.taskType, row.targetIndex, row.targetTag, row.count, row.reward);
+            Task(row, row.taskType, row.searchType, row.targetIndex, row.targetTag, row.count, row.reward);
             bool known = (MainTaskTriggerType)row.taskTrigger switch
             {
                 MainTaskTriggerType.GuideEnd => Has<TutorialTableData>(row.triggerElement),
@@ -19,14 +19,16 @@ public sealed partial class TableCheck
                 _ => true,
             };
             if (!known) Fault(row, "triggerElement", $"trigger {row.taskTrigger} knows no {row.triggerElement}");
+            if (row.taskType == (int)Config.TaskType.Have && row.count > 1) Fault(row, "count", "is 1: a falling count would be reported in the middle of a roll");
             if (Loops(row)) Fault(row, "triggerElement", "the task waits for itself");
         }
 
         if (!All<MainTaskTableData>().Any(row => row.taskTrigger is 1 or 5)) Fault<MainTaskTableData>("no task has trigger 1 or 5, the only ones that start a new player's list");
-        foreach (DailyTaskTableData row in All<DailyTaskTableData>()) Task(row, row.taskType, row.targetIndex, row.targetTag, row.count, row.reward);
+        foreach (DailyTaskTableData row in All<DailyTaskTableData>())
+            Task(row, row.taskType, row.searchType, row.targetIndex, row.targetTag, row.count, row.reward);
         foreach (NoviceTaskTableData row in All<NoviceTaskTableData>())
         {
-            Task(row, row.taskType, row.targetIndex, row.targetTag, row.count, row.reward);
+            Task(row, row.taskType, row.searchType, row.targetIndex, row.targetTag, row.count, row.reward);
             if (row.unlockDay is < 1 or > 7) Fault(row, "unlockDay", "is 1 to 7");
         }
 
@@ -46,8 +48,9 @@ public sealed partial class TableCheck
             if (Objects.OfType(type).Count == 0) Fault<ExploreTaskTableData>($"ids from {type}0000 belong to no object type");
     }
 
-    void Task(TableDataBase row, int type, int target, int tag, int count, IReadOnlyCollection<Article> reward)
+    void Task(TableDataBase row, int type, int search, int target, int tag, int count, IReadOnlyCollection<Article> reward)
     {
+        TaskPath(row, (Config.TaskType)type, (TaskSearchType)search, target, tag);
         if (reward.Count == 0) Fault(row, "reward", "needs a reward");
         if (count <= 0) Fault(row, "count", "is above 0");
         if ((target != 0 || tag != 0) && type is not (>= 1 and <= 5 or 7 or 8 or 17 or 18)) Fault(row, "targetIndex", $"tasks of type {type} count no target");

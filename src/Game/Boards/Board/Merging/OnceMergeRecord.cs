@@ -60,9 +60,7 @@ public sealed partial class OnceMergeRecord
         bool isSecondary = isRuins || TableDataMgr.CheckIsSecondaryMiracle(mergeId);
         int outputs = isSecondary ? 1 : MergeRules.Outputs(group), kept = isSecondary ? group - MergeRules.NeedCount : MergeRules.Kept(group);
 
-        TaskMgr.UpdateTask(Config.TaskType.Match, firstId, 1);
         isFive = group == 5;
-        if (isFive) TaskMgr.UpdateTask(Config.TaskType.Match5Plus, firstId, 1);
         ReportToContest(firstId, group);
         AddExperience(row, group - kept);
 
@@ -77,6 +75,9 @@ public sealed partial class OnceMergeRecord
         Server_RequestMergeObject();
         PlayAnimations();
         Reward();
+        // Only now: a task may pay with objects, which must not land on cells that the merge is still using.
+        TaskMgr.UpdateTask(Config.TaskType.Match, firstId, 1);
+        if (isFive) TaskMgr.UpdateTask(Config.TaskType.Match5Plus, firstId, 1);
 
         oneMergeCompleteCallBack?.Invoke(mergeId);
         MapMgr.OnceMergeComplete(mergeId);
