@@ -72,6 +72,7 @@ sealed partial class Player : ILoopDriver
         }
 
         Expose();
+        WaveTasksAway();
         if (running is null)
         {
             if (lines.TryDequeue(out Line? line))

@@ -59,7 +59,8 @@ sealed partial class Villager(Player hands)
     }
 
     /// <summary>The best thing to do now; null when only waiting is left.</summary>
-    string? Act() => CloseWindow() ?? OpenForest() ?? TakeGivenLand() ?? CatchDrifting() ?? Merge() ?? Empty() ?? Tap() ?? TakeSmallChange() ?? Feed() ?? Gather() ?? MakeRoom();
+    string? Act() =>
+        CloseWindow() ?? OpenForest() ?? TakeGivenLand() ?? CatchDrifting() ?? FollowTask() ?? Merge() ?? Empty() ?? Tap() ?? TakeSmallChange() ?? Feed() ?? Gather() ?? MakeRoom();
 
     static IEnumerable<MapObject> Things => MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(thing => thing.CanOperation);
 
@@ -67,7 +68,7 @@ sealed partial class Villager(Player hands)
     {
         if (UIMgr.CurrentUI is not { } window || window is BaseCampUICtrl) return null;
         string name = window.Name;
-        SceneObject? button = ((string[])["okButton", "closeButton", "confirmButton"]).Select(window.Object.Child).FirstOrDefault(b => b is { ActiveInHierarchy: true });
+        SceneObject? button = ((string[])["okButton", "closeButton", "closeBtn", "confirmButton"]).Select(window.Object.Child).FirstOrDefault(b => b is { ActiveInHierarchy: true });
         if (button is not null && PointerRouter.PointOf(button) is { } point) Play(hands.ClickAt(point));
         else Play(hands.ClickAt(new(8, 400)));
         Pass(1);

@@ -35,7 +35,7 @@ public sealed partial class TaskModel
     /// <summary>Answers what found no room.</summary>
     static List<Article> PlaceInVillage(List<Article> things, Network.ClientAddRewardData paid)
     {
-        Vector3 drop = ScreenGestureTool.Instance.MapCamera.ScreenToWorld(Input.PointerPosition) with { Z = 0 };
+        Vector3 drop = ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(Input.PointerPosition, 0)) with { Z = 0 };
         (List<MapObject> ground, List<MapObject> floating, List<Article> left, _) = ComUtil.AddMapObjectsToScene(things, drop);
         foreach (MapObject placed in ground)
         {

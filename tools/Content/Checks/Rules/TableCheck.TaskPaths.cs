@@ -34,7 +34,7 @@ public sealed partial class TableCheck
         TaskType.Match or TaskType.HarvestFrom or TaskType.Activate or TaskType.FeedMiracle => [Target, Source],
         TaskType.Match5Plus => [FiveMerge, Target],
         TaskType.Have or TaskType.Get => [Target, Source, LowerLevel, LevelBelow],
-        TaskType.UseUniversalStone => [MergeStone],
+        TaskType.UseUniversalStone => [TaskSearchType.MergeStone],
         TaskType.CollectResourcesTimes => [GoldMine, BaseButton],
         TaskType.RepairRuins => [BaseButton],
         TaskType.UnlockBlockArea => [Forest],

@@ -31,7 +31,7 @@ public sealed class TaskNovice_DaysTogItem : BindableComponent
         maskIcon.Active = TaskModel.HaveFinishNoviceDailyTasks(dayIndex);
         redDot.Active = TaskModel.HaveUnReceiveNoviceDailyReward(dayIndex);
         togText.Color = toggle.IsOn ? SelectedTextColor : UnSelectedTextColor;
-        togText.Style = togText.Style with { OutlineWidth = toggle.IsOn ? 3 : 0 };
+        togText.Style.OutlineWidth = toggle.IsOn ? 3 : 0;
     }
 
     protected override void OnCreated()
