@@ -10,13 +10,14 @@ sealed partial class Player
 {
     static readonly JsonSerializerOptions plain = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <summary>"ShopUI/closeButton": a path from an object of that name; failing that, the last word anywhere below it.</summary>
+    /// <summary>"ShopUI/closeButton": a path from an object of that name; failing that, each word anywhere below the one before, or just the last.</summary>
     static SceneObject? Find(string path)
     {
         int slash = path.IndexOf('/');
         if (slash < 0) return Scenes.Find(path);
         if (Scenes.Find(path[..slash]) is not { } root) return null;
-        return root.At(path[(slash + 1)..]) ?? root.Child(path[(path.LastIndexOf('/') + 1)..]);
+        SceneObject? stepByStep = path.Split('/').Skip(1).Aggregate((SceneObject?)root, (above, name) => above?.Child(name));
+        return root.At(path[(slash + 1)..]) ?? stepByStep ?? root.Child(path[(path.LastIndexOf('/') + 1)..]);
     }
 
     static bool IsOpen(string window) => Scenes.Find(window) is { ActiveInHierarchy: true };

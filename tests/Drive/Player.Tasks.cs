@@ -33,8 +33,8 @@ sealed partial class Player
     [Command("collect-tasks")]
     IEnumerable<string> CollectTasks(string window)
     {
-        string button = $"{window}/outline/content/scrollView/Viewport/Content/itemTemplate_0/receiveBtn";
-        while (Find($"{window}/itemTemplate_0")?.Child("receiveBtn") is { Active: true })
+        string button = $"{window}/itemTemplate_0/receiveBtn";
+        while (Find(button) is { Active: true })
             foreach (string moment in Click(button).Concat(Pass(2)).Concat(Press("Escape")).Concat(Pass(0.5f))) yield return moment;
     }
 
