@@ -21,7 +21,7 @@ sealed class ActionPoints : IFeature
             player.Gain(purchase.Output);
             uint package = (uint)player.World.Tables.Need<StrengthPurchaseTableData>((int)purchase.Id).packageType;
             if (!player.Shop.Ap.ApGift.TryGetValue(package, out Data.ApGiftData? bought)) player.Shop.Ap.ApGift[package] = bought = new();
-            bought.PurchasedList.Add(purchase.Id);
+            if (!bought.PurchasedList.Contains(purchase.Id)) bought.PurchasedList.Add(purchase.Id);
         });
         on.Report(RefreshApGift, (Player player, Network.RefreshApGiftEvent _) =>
             player.Shop.Ap = new Data.ApShopData { RefreshTime = player.World.EndOfDay });

@@ -3,9 +3,9 @@ namespace Ravok.Game;
 // What the shops ask the lessons, and tell them.
 public sealed partial class NoviceGuideMgr
 {
-    public static bool IsInBuyEggNoviceGuide => IsRunning(NoviceGuideSection.BuyEgg);
+    public static bool IsInBuyEggNoviceGuide => IsRunning(NoviceGuideSection.BuyEggGuide);
 
-    public static bool IsUnderRepairExchangeGuide => IsRunning(NoviceGuideSection.RepairExchange);
+    public static bool IsUnderRepairExchangeGuide => IsRunning(NoviceGuideSection.RepairExchangeGuide);
 
     /// <summary>The shop has slid in.</summary>
     public static void TriggerBuyGuideClickShopButtonForward() { }

@@ -19,7 +19,7 @@ public sealed partial class ObjectInfoBar
             : data.IsLockedFunction ? Open<BranchMiracleDetailUICtrl>(mapObject, false)
             : data.IsHaveTimeEventBranchMiracle ? Open<BranchMiracleDetailUICtrl>(mapObject, true)
             : Open<BranchMiracleUICtrl>(mapObject);
-        return data.IsCommodityExchange && ComingWindows.IsBuilt<CommodityExchangeUICtrl>() ? () =>
+        return data.IsCommodityExchange ? () =>
         {
             MapMgr.ClickCommdoityExchange(mapObject);
             window?.Invoke();

@@ -6,6 +6,11 @@ namespace Ravok.HomeServer;
 /// <summary>The trading post: orders that ask for materials and pay in kind, one a slot.</summary>
 sealed class TradingPost : IFeature
 {
+    /// <summary>The present second would not do: a game whose clock lags a little would wait a whole period for the order.</summary>
+    const long AtOnce = 0;
+
+    const int ClocksDiffer = 5;
+
     public void Register(CommandTable on)
     {
         on.Ask<Network.RepairMarketEvent>(RepairMarket, Repair);
@@ -35,7 +40,7 @@ sealed class TradingPost : IFeature
             {
                 Reward = Item(first.items!.id, first.items.count),
                 Cost = { Item(first.needSupplyType, first.needSupplyCount) },
-                ShowTime = player.World.Now,
+                ShowTime = AtOnce,
             });
         }
 
@@ -62,16 +67,18 @@ sealed class TradingPost : IFeature
         if (!refresh.UseDiamond) return new() { Item = Next(player, slot) };
 
         Data.MarketExchangeItem waiting = player.Market.Exchange[slot];
-        int price = Prices.SkipOrder(world.Tables, waiting.ShowTime - world.Now);
+        // The game has checked its own price, by a clock that may be a second ahead.
+        int price = Math.Min(Prices.SkipOrder(world.Tables, waiting.ShowTime - world.Now), Math.Max(0, player.Material.Diamond));
         player.PayDiamonds((uint)price);
         if (waiting.EndTime > 0) waiting.EndTime -= Math.Max(0, waiting.ShowTime - world.Now);
-        waiting.ShowTime = Math.Min(waiting.ShowTime, world.Now);
+        waiting.ShowTime = AtOnce;
         return new() { Item = waiting, CostDiamond = (uint)price };
     }
 
     static Network.ExchangeMarketResponse Exchange(Player player, Network.ExchangeMarketEvent exchange)
     {
         int slot = (int)exchange.Index;
+        if (player.Market.Exchange[slot].ShowTime > player.World.Now + ClocksDiffer) return new();
         Item reward = player.Market.Exchange[slot].Reward;
         player.Pay(exchange.Cost);
         player.PayDiamonds(exchange.DiamondReplace);
@@ -125,7 +132,7 @@ sealed class TradingPost : IFeature
         {
             Reward = Item(order.items, world.Draw(order.number)),
             Cost = { Item(order.needItemType, world.Draw(order.needItemCount)) },
-            ShowTime = from,
+            ShowTime = from > world.Now ? from : AtOnce,
             EndTime = order.timeLimit > 0 ? from + order.timeLimit : 0,
         };
     }

@@ -28,7 +28,7 @@ public sealed class APBarComponent : BaseBarComponent
         ComUtil.CurrentApBar = this;
         RefreshBarData(Player.ActionPower, Player.ActionPowerCeiling);
         SetValueWithoutAnimation(Player.ActionPower);
-        addButton.Object.Active = ComingWindows.IsBuilt<MergeAPShopUICtrl>() && (Player.Level >= MergeAPShopModel.UnlockedMergeApShopLevel || MergeAPShopModel.IsUnlockedMergeApShop);
+        addButton.Object.Active = Player.Level >= MergeAPShopModel.UnlockedMergeApShopLevel || MergeAPShopModel.IsUnlockedMergeApShop;
         ShowCountDown();
     }
 

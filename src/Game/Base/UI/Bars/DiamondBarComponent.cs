@@ -13,7 +13,6 @@ public sealed class DiamondBarComponent : BaseBarComponent
         InitAwake();
         barEnum = SuppliesBarEnum.DiamondBar;
         fillArea.Object.Active = false;
-        addButton.Object.Active = ComingWindows.IsBuilt<ShopUICtrl>();
         tipButton.Interactable = false;
         PlayerModel.GameData.Event_OnDiamondChanged += _ => SetValueWithAnimation(PlayerModel.GameData.Diamond, CountTime);
     }

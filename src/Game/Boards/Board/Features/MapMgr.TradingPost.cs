@@ -3,7 +3,7 @@ namespace Ravok.Game;
 // The trading post is a ruin at first. It is repaired, then grows, on the same cells and under the same number.
 public sealed partial class MapMgr
 {
-    const int TextPostOpensLater = 270000027;
+    const int TextPostOpensLater = 270000027, TextRepairTakes = 270000101;
 
     /// <summary>The trading post of the bound board.</summary>
     public static MapObject? commodityExchange;
@@ -38,8 +38,9 @@ public sealed partial class MapMgr
         }
 
         List<Article> cost = [.. row.consumables ?? []];
-        if (NoviceGuideMgr.IsCameraMoveToProductionMiracle() || !cost.TrueForAll(each => ComUtil.AreSuppliesSufficient((Data.Variable)each.id, each.count))) return;
-        CommodityExchangeModel.RepairCommodityExchangeRuins(mapObject, cost);
+        if (NoviceGuideMgr.IsCameraMoveToProductionMiracle()) return;
+        if (cost.TrueForAll(Till.Has)) CommodityExchangeModel.RepairCommodityExchangeRuins(mapObject, cost);
+        else Till.Say(TextRepairTakes, string.Join(", ", cost.Select(each => $"{each.count} {ComUtil.GetMapObjectInfo(each.id).Name}")));
     }
 
     public static bool IsCanRepairExchangeRuinsObject()

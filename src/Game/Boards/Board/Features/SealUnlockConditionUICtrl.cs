@@ -28,7 +28,6 @@ public sealed class SealUnlockConditionUICtrl : UIBase
         outLine.PlayUIAnimation(UIAnimationEnum.Appear);
         titleText.SetText(TextTitle);
         toBuyButtonText.SetText(TextToShop);
-        toBuyButton.Object.Active = ComingWindows.IsBuilt<ShopUICtrl>();
         int power = MyMonsterModel.monsterPower, needed = tableData.monsterPower;
         powerSliderValue.Rect.SetSize(wholeBar with { X = wholeBar.X * Math.Min(1, needed > 0 ? (float)power / needed : 1) });
         powerSliderValueText.Text = $"{power}/{needed}";
