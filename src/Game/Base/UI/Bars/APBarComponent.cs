@@ -28,9 +28,11 @@ public sealed class APBarComponent : BaseBarComponent
         ComUtil.CurrentApBar = this;
         RefreshBarData(Player.ActionPower, Player.ActionPowerCeiling);
         SetValueWithoutAnimation(Player.ActionPower);
-        addButton.Object.Active = Player.Level >= MergeAPShopModel.UnlockedMergeApShopLevel || MergeAPShopModel.IsUnlockedMergeApShop;
+        RefreshAddBtn();
         ShowCountDown();
     }
+
+    public void RefreshAddBtn() => addButton.Object.Active = Player.Level >= MergeAPShopModel.UnlockedMergeApShopLevel || MergeAPShopModel.IsUnlockedMergeApShop;
 
     public override void Animation_RefreshCountText(int value) => countText.Text = $"{value}/{Player.ActionPowerCeiling}";
 

@@ -44,8 +44,7 @@ public sealed partial class BagModel
             return;
         }
 
-        (int category, int itemType, int index) = MuseumModel.GetTypeAndItemIndexByItemId(type, producer.Data.Id);
-        UIMgr.ShowUI<MuseumUICtrl>([category, itemType, index]);
+        MuseumUICtrl.ShowPageOf(producer.Data.Id);
     }
 
     static ProductionTableData? RecipeOf(int supplyId) => TableDataMgr.GetAllProductionTableData().FirstOrDefault(recipe => recipe.output?.id == supplyId);
