@@ -24,7 +24,7 @@ public sealed class DiamondForGoldShopUI : BindableComponent
 /// <summary>One heap of gold.</summary>
 public sealed class DiamondForGoldItem : APScrollViewItem
 {
-    const int FirstRow = 100, TextNameOfRowZero = 220099900;
+    const int FirstRow = 101, TextFirstHeap = 220100001;
 
     [Authored] public Image itemIcon = null!, costIcon = null!;
     [Authored] public Label nameText = null!, goldCountText = null!, priceText = null!;
@@ -35,8 +35,8 @@ public sealed class DiamondForGoldItem : APScrollViewItem
     public void InitData(ResourceShopData goods)
     {
         diamondForGoldData = goods;
-        itemIcon.Sprite = SpriteAtlasUtil.LoadSprite($"icon_gold_grade_{goods.index - FirstRow}", AtlasDef.Shop);
-        nameText.SetText(TextNameOfRowZero + goods.index);
+        itemIcon.Sprite = SpriteAtlasUtil.LoadSprite($"icon_gold_grade_{goods.index - FirstRow + 1}", AtlasDef.Shop);
+        nameText.SetText(TextFirstHeap + goods.index - FirstRow);
         goldCountText.Text = $"{MixedTextUtil.GetMixTextString_Supplies((Data.Variable)goods.article.id)}x{goods.article.count}";
         TextColorMgr.RefreshText(priceText, (Data.Variable)goods.tableData.currency, goods.price);
         costIcon.Sprite = SpriteAtlasUtil.GetSuppliedIcon(goods.tableData.currency);
