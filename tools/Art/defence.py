@@ -491,7 +491,7 @@ def wall(level, part):
         shadow(36, 16, 3, 4)
         wall_post(level, part == '1')
     else:
-        wall_run(level, part in ('up', 'down'), *((-75, 0) if part in ('up', 'right') else (THICK + 2, 75)))
+        wall_run(level, part in ('up', 'down'), *((THICK + 2 - 150, 0) if part in ('up', 'right') else (THICK + 2, 75)))
 
 
 family(4502)(lambda level: wall_run(1, False, -75, 75))

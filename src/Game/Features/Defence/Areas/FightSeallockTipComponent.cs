@@ -24,6 +24,7 @@ public sealed class FightSeallockTipComponent : BindableComponent
     {
         data = TableDataMgr.GetSingleDefensiveUnlockTableData(id)!;
         Transform.Position = MapMgr.GetGridPosition_Bottom(data.barPos[0], data.barPos[1]) with { Z = 0 };
+        lockStateButton.Object.GetAbove<Canvas>()!.Camera = ScreenGestureTool.Instance.MapCamera;
         RefreshState();
         RefreshCondition();
         PlayeUnlockButtonBreathAnime();
@@ -69,8 +70,7 @@ public sealed class FightSeallockTipComponent : BindableComponent
 
     protected override void OnCreated()
     {
-        // Not the sign itself: its scale is that of a canvas in the world.
-        CameraChangeIconScaleMgr.AddTransform(lockStateButton.Transform.Parent!);
+        CameraChangeIconScaleMgr.AddTransform(Transform);
         MyMonsterModel.Event_MonsterCountChange += MonsterPowerChangedHandler;
         lockStateButton.Clicked += OnLockStateButtonClick;
         unLockStateButton.Clicked += OnUnLockStateButtonClick;
@@ -79,7 +79,7 @@ public sealed class FightSeallockTipComponent : BindableComponent
 
     protected override void OnDestroyed()
     {
-        CameraChangeIconScaleMgr.RemoveTransform(lockStateButton.Transform.Parent!);
+        CameraChangeIconScaleMgr.RemoveTransform(Transform);
         MyMonsterModel.Event_MonsterCountChange -= MonsterPowerChangedHandler;
     }
 

@@ -6,10 +6,11 @@ namespace Ravok.Game;
 public sealed class NestRewards : Component
 {
     const int TextEachTime = 202000031;
-    const float AllWeights = 10000, ItemScale = 0.95f;
+    const float AllWeights = 10000, ItemScale = 0.95f, Cell = 92;
+    const int MostInOneRow = 4;
 
     [Authored] public Label rewardListTextField = null!;
-    [Authored] public Transform rewardParent = null!;
+    [Authored] public WidgetRect rewardParent = null!;
 
     readonly List<CommonRewardItem> rewardItemList = [];
 
@@ -26,6 +27,12 @@ public sealed class NestRewards : Component
             rewardItemList[i].Object.Active = i < rewards.Length;
             if (i < rewards.Length) Fill(rewardItemList[i], rewards[i]);
         }
+
+        // A high nest has a dozen kinds of eggs: they stand in two rows, as large as there is room for.
+        int rows = rewards.Length > MostInOneRow ? 2 : 1;
+        Vector2 size = new Vector2(Math.Max(1, (rewards.Length + rows - 1) / rows), rows) * Cell, room = ((WidgetRect)rewardParent.Parent!).Size / size;
+        rewardParent.SetSize(size);
+        rewardParent.LocalScale = new(Math.Min(1, Math.Min(room.X, room.Y)));
     }
 
     public static string RestTime(TapEventTableData row) => ComUtil.ConverTimestampToCountdown3((int)(row.cooldown?.max ?? 0));

@@ -5,6 +5,9 @@ namespace Ravok.Game;
 /// <summary>One value of a building as a share of its highest level's, and what the next level adds.</summary>
 public sealed class StatBar : Component
 {
+    /// <summary>A first level may have a thousandth of the last one's value, and still shows.</summary>
+    const double LeastSeen = 0.03;
+
     /// <summary>What the next level reaches, behind what the building has now.</summary>
     [Authored] public Image sliderImageH = null!, sliderImageF = null!;
 
@@ -26,7 +29,7 @@ public sealed class StatBar : Component
         sliderImageH.FillAmount = next is null ? 0 : Share(next.Value);
         valueHText.Text = text;
 
-        float Share(double value) => top > 0 ? (float)Math.Clamp(value / top, 0, 1) : 1;
+        float Share(double value) => top > 0 ? (float)Math.Clamp(value / top, value > 0 ? LeastSeen : 0, 1) : 1;
     }
 
     public static string Gain(string amount) => $"<color=#139959> + {amount}</color>";
