@@ -18,6 +18,8 @@ sealed class DefenceBuildings : IFeature
         on.Ask<Network.GenerateRenewableObstaclesEvent>(GenerateRenewableObstacles, Regrow);
     }
 
+    public void Register(Moments on) => on.Visit(player => player.Base.Things.ForEach(there => DiscoverRing(player, there.Thing.Id)));
+
     /// <summary>Only the last open area is kept, so all before it open as well.</summary>
     static IMessage? Open(Player player, Network.UnlockDefensiveTerrainEvent opened)
     {
@@ -91,7 +93,14 @@ sealed class DefenceBuildings : IFeature
         Data.Grid old = player.Base.At(cell)!;
         Data.Building building = player.Base.Put(cell, old.Id + 1, old.OnlyId);
         player.Discover(building.BuildingId);
+        DiscoverRing(player, building.BuildingId);
         return building;
+    }
+
+    /// <summary>The game builds rings of wall without a word, and only where there is room; that is why their pages teach nothing.</summary>
+    static void DiscoverRing(Player player, uint building)
+    {
+        if (player.World.Tables.Get<DefendItemUpgradeTableData>((int)building) is { wallLevel: > 0 } row) player.Discover((uint)row.wallLevel);
     }
 
     static IMessage? Regrow(Player player, Network.GenerateRenewableObstaclesEvent grown)
