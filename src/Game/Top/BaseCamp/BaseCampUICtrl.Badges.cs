@@ -12,7 +12,7 @@ public sealed partial class BaseCampUICtrl
         view.taskRedDot.RegisterEvent(TaskModel.GetCouldReceiveDailyTaskRewardCount(), ref TaskModel.Event_DailyTaskRedDotChange);
         view.hotSignInRedDot.RegisterEvent(HotSignInModel.RefreshHotSignInRedDot(), ref HotSignInModel.Event_RefreshHotSignInRedDot);
         view.mergeContestRedDot.RegisterEvent(MergeContestModel.GetMergeContestRedDot(), ref MergeContestModel.Event_RefreshMergeContestRedDot);
-        view.raffleRedDot.RegisterEvent(RaffleModel.ShouldShowRedDot4FreeDraw(), ref RaffleModel.Event_RefreshRaffleRedDot);
+        view.raffleRedDot.RegisterEvent(RaffleModel.ShouldShowRedDot4FreeDraw() ? 1 : 0, ref RaffleModel.Event_RefreshRaffleRedDot);
         view.creatureRedDot.RegisterEvent(MyMonsterModel.GetTypeRedDotCount(0), ref MyMonsterModel.Event_RedDotCountChange);
         view.shopRedDot.RegisterEvent(ShopModel.GetShopRedCount(), ref ShopModel.Event_RedDotCountChange);
         view.redDot4ExtraActivityBtn.RegisterEvent(CustomizeActivityModel.GetPaidSignInReddotCnt(), ref CustomizeActivityModel.Event_RedDotCountChange);
@@ -53,7 +53,7 @@ public sealed partial class BaseCampUICtrl
         Event_NoviceTaskRedDotChangedHandler();
         MonthCardModel.Event_MonthCardRedDotChange += Event_MonthCardRedDotChangedHandler;
         FriendModel.Event_FriendSendApRedDot += Event_FriendSendApRedDotHandler;
-        RecruitmentSystemModel.Event_RedDotChange += OnNeedShowRecruitReddotHandler;
+        RecruitmentSystemModel.needRefreshRecruitmentReddotEvent += OnNeedShowRecruitReddotHandler;
         view.recruitmentButtonAnimation.Puppet.Complete += EventRecruitmentButtonAnimationCallback;
     }
 

@@ -17,7 +17,7 @@ public sealed partial class BaseCampUICtrl
         UnlockNewFeature.SignIn when ComingWindows.IsBuilt<HotSignInUICtrl>() => OnSignInUnlockHandler(),
         UnlockNewFeature.NewbieWelfare => OnNewbieWelfareUnlockHandler(),
         UnlockNewFeature.MergeContest when ComingWindows.IsBuilt<MergeContestUICtrl>() => OnMergeContestUnlockHandler(),
-        UnlockNewFeature.Raffle when ComingWindows.IsBuilt<RaffleUICtrl>() => OnRaffleUnlockHandler(),
+        UnlockNewFeature.Raffle => OnRaffleUnlockHandler(),
         _ => Task.CompletedTask,
     };
 
