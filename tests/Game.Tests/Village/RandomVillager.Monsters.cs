@@ -79,7 +79,7 @@ sealed partial class RandomVillager
     [Sight]
     void SeeCreatures(Dictionary<string, Value> seen)
     {
-        Until(() => RaffleModel.serverLotteryDrawData is not null);
+        Settle();
         seen["creatures"] = MyMonsterModel.monsterCount;
         seen["creature power"] = MyMonsterModel.monsterPower;
         foreach (MyMonsterData level in CreatureLevels) seen[$"collected {level.monsterTbData.id}"] = level.monsterList.Count;
