@@ -11,11 +11,12 @@ sealed partial class RandomVillager
     const int Patience = 60;
 
     readonly GameTime time = new();
+    bool isServerSlow;
 
     /// <summary>One frame; operations never step the loop in another way.</summary>
     void Step(float seconds = 1f / 60)
     {
-        AwaitAnswers();
+        if (!isServerSlow) AwaitAnswers();
         lock (server.World) Loop.Step(seconds);
         server.World.Tick();
     }
@@ -33,6 +34,22 @@ sealed partial class RandomVillager
 
     /// <summary>Until the game has heard and handled the answers to all that it has sent.</summary>
     void Settle() => Until(() => GameNetMgr.Unhandled == 0);
+
+    /// <summary>He plays on for a moment while the server answers nothing.</summary>
+    [Operation(10)]
+    string Hurry()
+    {
+        Func<string>[] quick = [TapAny, Harvest, OpenBall, Merge, Feed, Sell, Buy];
+        AwaitAnswers();
+        lock (server.World)
+        {
+            isServerSlow = true;
+            for (int i = 0; i < 4; i++, Pass(chance.Next(3) * 0.04f)) quick[chance.Next(quick.Length)]();
+            isServerSlow = false;
+        }
+
+        return "hurry";
+    }
 
     void AwaitAnswers() => Await(() => Http.Unanswered == 0 && !GameNetMgr.AwaitsServer);
 
