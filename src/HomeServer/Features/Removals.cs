@@ -16,7 +16,9 @@ sealed class Removals : IFeature
         {
             player.Board.Take(sale.SaleObject);
             int price = player.World.Tables.Need<MapObjectTableData>((int)sale.SaleObject.Id).salePrice;
-            player.Change(Data.Variable.Money, price, capped: true);
+            // The game has cut the price at its ceiling already; the gold here may differ for a moment, while an answer is on its way.
+            if (sale.Price is { } credited) player.Change(Data.Variable.Money, (int)Math.Min(credited.Count, price));
+            else player.Change(Data.Variable.Money, price, capped: true);
         });
     }
 }
