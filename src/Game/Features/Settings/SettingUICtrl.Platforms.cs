@@ -1,13 +1,9 @@
-using Google.Protobuf;
-
 namespace Ravok.Game;
 
 // The account can be bound to one of an outside platform, where the platforms' own logins exist.
 public sealed partial class SettingUICtrl
 {
-    /// <summary>From the login on the device until its account has been sent to the server.</summary>
-    bool binding;
-    ThirdPartyInfo currentThirdPartyInfo = new();
+    PlatformBinding? binding;
 
     void RefreshPlatform() => RefreshPlatform(false, false, false);
 
@@ -27,65 +23,12 @@ public sealed partial class SettingUICtrl
 
     void ThirdPartyLogin(Data.PlatformType type)
     {
-        if (SettingModel.bondHashSet.Contains(type))
+        binding ??= new(() =>
         {
-            Say(224000045);
-        }
-        else if (binding)
-        {
-            Say(224000044);
-        }
-        else
-        {
-            binding = true;
-            ThirdPartyMgr.LoginIntent(type, ThirdPartyLoginSuccess, message => ThirdPartyLoginFailed(type, message));
-        }
-    }
-
-    void ThirdPartyLoginFailed(Data.PlatformType type, string message)
-    {
-        binding = false;
-        Say(224000042);
-    }
-
-    void ThirdPartyLoginSuccess(ThirdPartyInfo info)
-    {
-        currentThirdPartyInfo = info;
-        WebRequestUtil.Post(LaunchMgr.WebServerAddress + LaunchMgr.Address_BindThirdParty, new Network.BindEvent
-        {
-            Token = PlayerModel.AccountData.token,
-            Type = info.platform,
-            Identity = info.platformId,
-            Avatar = info.avatarUrl,
-            NickName = info.nickName,
-            UserId = (uint)PlayerModel.AccountData.userId,
-        }.ToByteArray(), BindThirdPartyCompleted);
-        binding = false;
-    }
-
-    void BindThirdPartyCompleted(WebRequestUtil.ResponeData response)
-    {
-        binding = false;
-        if (!response.succeed)
-        {
-            Debug.LogError($"收到绑定第三方平台错误：{response.text}");
-            Say(224000046);
-            return;
-        }
-
-        switch (Network.BindResponse.Parser.ParseFrom(response.bytes ?? []).Code)
-        {
-            case Network.BindResponse.Types.Code.Success:
-                PlayerModel.BindThirdpartyInfo(currentThirdPartyInfo);
-                SettingModel.BindThirdParty(currentThirdPartyInfo.platform);
-                RefreshPlatform();
-                RefreshAvatar();
-                Say(224000048);
-                break;
-            case Network.BindResponse.Types.Code.PlatformDuplicateBind:
-                Say(224000043);
-                break;
-        }
+            RefreshPlatform();
+            RefreshAvatar();
+        });
+        binding.ThirdPartyLogin(type);
     }
 
     static void Say(int textId) => AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(textId));

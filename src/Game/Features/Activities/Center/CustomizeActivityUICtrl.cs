@@ -1,0 +1,9 @@
+namespace Ravok.Game;
+
+/// <summary>The activity center.</summary>
+public sealed class CustomizeActivityUICtrl : ActivityWindow
+{
+    protected override List<CustomizeActivityLabelItemData> Tabs => CustomizeActivityModel.CurrentLabelItemDataList;
+
+    protected override void OnCloseButtonClick() => outline.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<CustomizeActivityUICtrl>);
+}

@@ -1,4 +1,0 @@
-namespace Ravok.Game;
-
-/// <summary>The daily sign-in.</summary>
-public sealed partial class HotSignInUICtrl : UIBase;

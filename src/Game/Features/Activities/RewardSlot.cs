@@ -1,0 +1,16 @@
+namespace Ravok.Game;
+
+/// <summary>A reward's picture and number, on whatever its template draws behind them.</summary>
+public sealed class RewardSlot : BindableComponent
+{
+    [Authored] public Image icon = null!;
+    [Authored] public Label count = null!;
+
+    public static void Show(RewardSlot[] slots, List<Article>? rewards) => ActivityUtil.Fill(slots, rewards ?? [], (slot, reward) => slot.Refresh(reward));
+
+    public void Refresh(Article reward)
+    {
+        icon.ShowIcon(reward.id);
+        count.Text = ActivityUtil.Times(reward.count);
+    }
+}
