@@ -8,6 +8,7 @@ dotnet run --project tools/Content -- sheet MapObject_1/1005 sheet.png
 import json
 import sys
 
+import activities
 import bestiary
 import defence
 import keepsakes

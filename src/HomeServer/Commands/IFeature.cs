@@ -20,7 +20,7 @@ static class Features
 {
     public static IEnumerable<IFeature> All =>
         from type in typeof(Features).Assembly.GetTypes()
-        where type.IsClass && type.IsAssignableTo(typeof(IFeature))
+        where type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IFeature))
         orderby type.Name
         select (IFeature)Activator.CreateInstance(type)!;
 }

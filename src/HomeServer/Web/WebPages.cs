@@ -1,3 +1,4 @@
+using System.Collections.Specialized;
 using Google.Protobuf;
 
 namespace Ravok.HomeServer;
@@ -12,18 +13,27 @@ public sealed record WebReply(int Status, byte[] Body, string Type)
     public static WebReply Json(string text) => new(200, System.Text.Encoding.UTF8.GetBytes(text), "application/json;charset=utf-8");
 }
 
+/// <summary>What a game sends to the web API.</summary>
+public sealed record WebRequest(byte[] Body, NameValueCollection Query, string? Authorization);
+
 /// <summary>What the web API answers, by path.</summary>
 public sealed class WebPages
 {
-    readonly Dictionary<(string Method, string Path), Func<World, byte[], WebReply>> pages = [];
+    static readonly WebReply Refused = new(403, [], "text/plain");
+
+    readonly Dictionary<(string Method, string Path), Func<World, WebRequest, WebReply>> pages = [];
 
     public void Get(string path, Func<World, WebReply> answer) => pages.Add(("GET", path), (world, _) => answer(world));
 
     /// <summary>Messages in, messages out; null refuses.</summary>
     public void Post<T>(string path, Func<World, T, IMessage?> answer) where T : IMessage<T>, new() =>
-        pages.Add(("POST", path), (world, body) => answer(world, Wire.Messages.Parse<T>(body)) is { } message ? WebReply.Message(message) : new(403, [], "text/plain"));
+        pages.Add(("POST", path), (world, request) => answer(world, Wire.Messages.Parse<T>(request.Body)) is { } message ? WebReply.Message(message) : Refused);
 
-    internal WebReply Answer(World world, string method, string path, byte[] body)
+    /// <summary>For the player whose token the request bears; refused without one.</summary>
+    public void PostAsPlayer(string path, Func<Player, WebRequest, WebReply> answer) => pages.Add(("POST", path), (world, request) =>
+        request.Authorization?.Split(' ') is ["Bearer", var token] && world.Players.Holder(token) is { } player ? answer(player, request) : Refused);
+
+    internal WebReply Answer(World world, string method, string path, WebRequest request)
     {
         if (!pages.TryGetValue((method, path), out var page)) return WebReply.Missing;
         lock (world)
@@ -31,7 +41,7 @@ public sealed class WebPages
             if (world.IsClosed) return new(503, [], "text/plain");
             try
             {
-                return world.Change(() => page(world, body));
+                return world.Change(() => page(world, request));
             }
             catch (InvalidProtocolBufferException)
             {

@@ -84,7 +84,7 @@ sealed class WebServer : IDisposable
             // Browsers name the page that makes them ask, and this server has no pages.
             if (context.Request.Headers["Origin"] is not null) response.StatusCode = 403;
             else if (path.StartsWith(UpdatePath + "/")) await SendUpdate(response, path[UpdatePath.Length..]);
-            else if (await Body(context.Request) is { } body) await Send(response, pages.Answer(world, context.Request.HttpMethod, path, body));
+            else if (await Body(context.Request) is { } body) await Send(response, pages.Answer(world, context.Request.HttpMethod, path, Read(context.Request, body)));
             else response.StatusCode = 413;
         }
         catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException)
@@ -92,6 +92,8 @@ sealed class WebServer : IDisposable
             // The game has hung up.
         }
     }
+
+    static WebRequest Read(HttpListenerRequest request, byte[] body) => new(body, request.QueryString, request.Headers["Authorization"]);
 
     static async Task<byte[]?> Body(HttpListenerRequest request)
     {

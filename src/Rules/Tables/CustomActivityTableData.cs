@@ -11,17 +11,17 @@ public sealed class CustomActivityTableData : TableDataBase
     [TextId(Optional = true)]
     public int description;
 
-    /// <summary>Unused; kind of activity (the server's kind counts).</summary>
+    /// <summary>Kind of activity.</summary>
     [EnumValue(typeof(Config.TableCustomActivityType), Optional = true)]
     public int activityType;
 
-    /// <summary>Unused; player level limit.</summary>
+    /// <summary>Player level at which the server starts it.</summary>
     public int levelLimit;
 
-    /// <summary>Unused; duration.</summary>
+    /// <summary>Seconds that it runs; for a monster pack, seconds of being online.</summary>
     public int duration;
 
-    /// <summary>Unused; interval between triggers.</summary>
+    /// <summary>Seconds from its end until it is offered again.</summary>
     public int interval;
 
     /// <summary>Binding reward; recharge day 1 choices; monsters offered by a one-time gift.</summary>
@@ -46,7 +46,10 @@ public sealed class CustomActivityTableData : TableDataBase
     /// <summary>Monster pack: purchases allowed.</summary>
     public int maxCount;
 
-    /// <summary>Price factor of the offer, 0.8 = 80 %.</summary>
+    /// <summary>Monster pack: its price.</summary>
+    public int diamondPrice;
+
+    /// <summary>One-time gift: price as a share of its worth. Monster pack: worth as a multiple of its price.</summary>
     public float discount;
 
     /// <summary>Unused; trigger of a one-time gift.</summary>
@@ -58,4 +61,7 @@ public sealed class CustomActivityTableData : TableDataBase
 
     /// <summary>One-time gift: crown experience included.</summary>
     public int crownExp;
+
+    /// <summary>Whether a sum of payments activates the timed recharge, to within a rounding error.</summary>
+    public bool IsReachedBy(double paid) => totalRecharge - paid < 0.01;
 }

@@ -1,9 +1,9 @@
 namespace Ravok.Rules;
 
-/// <summary>Id = row number. No feature reads this table yet.</summary>
+/// <summary>Id = row number.</summary>
 public sealed class RechargeSignInRewardTableData : TableDataBase
 {
-    /// <summary>Unused here; day's items of the purchase streak.</summary>
+    /// <summary>Day's items of the purchase streak.</summary>
     [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public Article[]? reward;
 }

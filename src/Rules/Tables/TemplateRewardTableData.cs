@@ -1,9 +1,9 @@
 namespace Ravok.Rules;
 
-/// <summary>Id = row number. No feature reads this table yet.</summary>
+/// <summary>Id = row number.</summary>
 public sealed class TemplateRewardTableData : TableDataBase
 {
-    /// <summary>Unused; item list.</summary>
+    /// <summary>One gift of a paid sign-in; the first entry is shown.</summary>
     [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
-    public List<Article>? reward;
+    public List<Article> reward;
 }

@@ -5,10 +5,7 @@ namespace Ravok.Game;
 /// <summary>What the windows of all activities write and ask in the same way.</summary>
 static class ActivityUtil
 {
-    public const int TextLevel = 201000004;
     const int TextBought = 246000002;
-
-    public static void Say(int textId, params object?[] values) => AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(textId), values));
 
     public static string Times(int count) => $"x{count}";
 
@@ -26,7 +23,7 @@ static class ActivityUtil
     public static void ShowGrade(this Label label, int id)
     {
         label.Object.Active = TableDataMgr.TryGetSingleMonsterTableData(id, out MonsterTableData? creature);
-        if (creature != null) label.SetText(TextLevel, creature.grade);
+        if (creature != null) label.SetText(Till.TextLevel, creature.grade);
     }
 
     /// <summary>The label stays as it is when there is no such product.</summary>

@@ -15,11 +15,11 @@ public sealed class PlatformBinding(Action bound)
     {
         if (SettingModel.bondHashSet.Contains(type))
         {
-            Say(TextBoundBefore);
+            Till.Say(TextBoundBefore);
         }
         else if (binding)
         {
-            Say(TextUnderWay);
+            Till.Say(TextUnderWay);
         }
         else
         {
@@ -28,12 +28,10 @@ public sealed class PlatformBinding(Action bound)
         }
     }
 
-    static void Say(int textId) => AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(textId));
-
     void ThirdPartyLoginFailed(string message)
     {
         binding = false;
-        Say(TextFailed);
+        Till.Say(TextFailed);
     }
 
     void ThirdPartyLoginSuccess(ThirdPartyInfo info)
@@ -55,7 +53,7 @@ public sealed class PlatformBinding(Action bound)
         if (!response.succeed)
         {
             Debug.LogError($"收到绑定第三方平台错误：{response.text}");
-            Say(TextNoAnswer);
+            Till.Say(TextNoAnswer);
             return;
         }
 
@@ -63,13 +61,13 @@ public sealed class PlatformBinding(Action bound)
         Network.BindResponse.Types.Code code = Network.BindResponse.Parser.ParseFrom(response.bytes ?? []).Code;
         if (code != Network.BindResponse.Types.Code.Success)
         {
-            Say(code == Network.BindResponse.Types.Code.PlatformDuplicateBind ? TextTaken : TextFailed);
+            Till.Say(code == Network.BindResponse.Types.Code.PlatformDuplicateBind ? TextTaken : TextFailed);
             return;
         }
 
         PlayerModel.BindThirdpartyInfo(info);
         SettingModel.BindThirdParty(info.platform);
         bound();
-        Say(TextBound);
+        Till.Say(TextBound);
     }
 }

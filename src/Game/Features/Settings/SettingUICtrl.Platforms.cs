@@ -30,6 +30,4 @@ public sealed partial class SettingUICtrl
         });
         binding.ThirdPartyLogin(type);
     }
-
-    static void Say(int textId) => AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(textId));
 }

@@ -39,7 +39,7 @@ public sealed class BindingPhoneNumberPanel : CustomizeActivityPanel
     static void SayTooSoon()
     {
         Log.Info("绑定时间未超过三个月");
-        ActivityUtil.Say(TextTooSoon);
+        Till.Say(TextTooSoon);
     }
 
     void EnableBtnSendCode(bool enable)
@@ -56,7 +56,7 @@ public sealed class BindingPhoneNumberPanel : CustomizeActivityPanel
         string number = numberInputField.Text;
         if (!PhoneNumbers.IsValid(number))
         {
-            ActivityUtil.Say(number == "" ? TextIncomplete : TextNoNumber);
+            Till.Say(number == "" ? TextIncomplete : TextNoNumber);
             return;
         }
 
@@ -67,7 +67,7 @@ public sealed class BindingPhoneNumberPanel : CustomizeActivityPanel
             {
                 case Code.SendCodeSuccess:
                     Log.Info("验证码已发送");
-                    ActivityUtil.Say(TextSent);
+                    Till.Say(TextSent);
                     break;
                 case Code.TimeIntervalError:
                     SayTooSoon();
@@ -85,7 +85,7 @@ public sealed class BindingPhoneNumberPanel : CustomizeActivityPanel
         string number = numberInputField.Text;
         if (number == "" || checkCodeInputField.Text == "")
         {
-            ActivityUtil.Say(TextIncomplete);
+            Till.Say(TextIncomplete);
             return;
         }
 
@@ -96,12 +96,12 @@ public sealed class BindingPhoneNumberPanel : CustomizeActivityPanel
             {
                 case Code.BindSuccess:
                     Log.Info("手机号绑定成功");
-                    ActivityUtil.Say(TextBound);
+                    Till.Say(TextBound);
                     ActivityUtil.Receive(answer.Reward);
                     CustomizeActivityModel.BindPhoneNumber();
                     break;
                 case Code.ArgsError or Code.ServerError:
-                    ActivityUtil.Say(TextWrongCode);
+                    Till.Say(TextWrongCode);
                     if (answer.Code == Code.ServerError) Log.Error($"{answer.Code}: the code entered for {number} does not exist; shown as a wrong one.");
                     break;
                 case Code.TimeIntervalError:

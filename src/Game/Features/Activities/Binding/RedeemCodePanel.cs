@@ -28,7 +28,7 @@ public sealed class RedeemCodePanel : CustomizeActivityPanel
     {
         if (inputField.Text == "")
         {
-            ActivityUtil.Say(TextEmpty);
+            Till.Say(TextEmpty);
         }
         else if (!asking)
         {
@@ -44,7 +44,7 @@ public sealed class RedeemCodePanel : CustomizeActivityPanel
         bool redeemed = answer?.Code == Code.Success && ActivityUtil.Receive(answer.Reward);
         GameAnalysisMgr.GameAnalysisMethod(EventRedeemed, redeemed ? "True" : "false");
         if (redeemed) return;
-        ActivityUtil.Say(TextRefused);
+        Till.Say(TextRefused);
         switch (answer?.Code)
         {
             case null: Log.Error($"兑换码交互失败{response.text}"); break;

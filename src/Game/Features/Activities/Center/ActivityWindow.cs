@@ -29,7 +29,7 @@ public abstract class ActivityWindow : UIBase
     public override void OnShow()
     {
         SoundMgr.Instance?.Play(SoundDataEnum.sfx_ui_gift_interface);
-        outline.PlayUIAnimation(UIAnimationEnum.Appear);
+        outline.Appear();
         RefreshData();
     }
 

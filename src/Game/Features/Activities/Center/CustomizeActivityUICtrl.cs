@@ -5,5 +5,5 @@ public sealed class CustomizeActivityUICtrl : ActivityWindow
 {
     protected override List<CustomizeActivityLabelItemData> Tabs => CustomizeActivityModel.CurrentLabelItemDataList;
 
-    protected override void OnCloseButtonClick() => outline.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<CustomizeActivityUICtrl>);
+    protected override void OnCloseButtonClick() => this.Close(outline);
 }

@@ -38,7 +38,7 @@ public sealed class CrownRewardItem : BindableComponent
         }
         else if (!crown.Unlocked(lv))
         {
-            ActivityUtil.Say(TextNotReached);
+            Till.Say(TextNotReached);
         }
         else
         {

@@ -3,8 +3,6 @@ namespace Ravok.Game;
 // Two offers with windows of their own: three days of gifts for any purchase, and the pack that is sold once.
 public sealed partial class CustomizeActivityModel
 {
-    const double RechargeTolerance = 0.01;
-
     /// <summary>Null while none is offered.</summary>
     public static TimedRechargeActivityData? TimedRechargeData { get; private set; }
 
@@ -18,7 +16,7 @@ public sealed partial class CustomizeActivityModel
     public static void TryActivateTimedRecharge()
     {
         if (TimedRechargeData is not { Recharged: false } offer || PurchaseModel.PurchasedData is not { } paid) return;
-        if (offer.NeedRecharge - paid.TotalRecharge >= RechargeTolerance) return;
+        if (!offer.Row.IsReachedBy(paid.TotalRecharge)) return;
         offer.Activate();
         OnCustomizeActivityDataChange();
     }

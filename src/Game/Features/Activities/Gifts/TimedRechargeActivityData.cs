@@ -7,7 +7,7 @@ public sealed class TimedRechargeActivityData
     {
         (Id, EndTimestamp, RechargeTimestamp) = ((int)serverData.Id, serverData.EndTime, serverData.ActiveTime);
         RewardList = [row.reward ?? [], row.customRewardA ?? [], row.customRewardB ?? []];
-        NeedRecharge = row.totalRecharge;
+        Row = row;
         Receive((int)serverData.ReceivedCount, (int)serverData.ReceivedMonsterId);
     }
 
@@ -28,7 +28,7 @@ public sealed class TimedRechargeActivityData
 
     public int EndTimer { get; init; }
 
-    public float NeedRecharge { get; }
+    public CustomActivityTableData Row { get; }
 
     public bool Recharged => RechargeTimestamp != 0;
 

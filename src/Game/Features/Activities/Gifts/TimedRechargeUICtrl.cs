@@ -76,7 +76,7 @@ public sealed class TimedRechargeUICtrl : UIBase
         }
         else
         {
-            ActivityUtil.Say(TextNothingYet);
+            Till.Say(TextNothingYet);
         }
     }
 

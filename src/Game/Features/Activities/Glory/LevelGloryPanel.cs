@@ -49,7 +49,7 @@ public sealed class LevelGloryPanel : CustomizeActivityPanel
     static void OnNormalGloryButtonClick()
     {
         if (AnyGiftWaits) RequestReceiveLevelGloryReward().Forget();
-        else ActivityUtil.Say(TextNothingToClaim);
+        else Till.Say(TextNothingToClaim);
     }
 
     static async Task RequestReceiveLevelGloryReward()

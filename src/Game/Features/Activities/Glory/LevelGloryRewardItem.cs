@@ -35,7 +35,7 @@ public sealed class LevelGloryRewardItem : BindableComponent
     {
         if (!LevelGloryPanel.AnyGiftWaits)
         {
-            ActivityUtil.Say(advancedReward ? LevelGloryPanel.TextNeedsUnlock : LevelGloryPanel.TextNothingToClaim);
+            Till.Say(advancedReward ? LevelGloryPanel.TextNeedsUnlock : LevelGloryPanel.TextNothingToClaim);
             return;
         }
 

@@ -26,11 +26,8 @@ public sealed class DiamondPurchaseMultiplePanel : CustomizeActivityPanel
     void BuyButtonClickHandler(DiamondPurchaseMultipleActivityRewardContent content, int index)
     {
         int id = ContentData.Id;
-        Article price = new((int)Data.Variable.Diamond, (int)ContentData.ContentList[index].Spend);
-        ComUtil.CheckSuppliesInsufficient(price, (affordable, _, _) =>
-        {
-            if (affordable) Buy(id, index, price).Forget();
-        });
+        Article price = Till.Diamonds((int)ContentData.ContentList[index].Spend);
+        Till.Ask(price, _ => Buy(id, index, price).Forget());
     }
 
     static async Task Buy(int id, int index, Article price)

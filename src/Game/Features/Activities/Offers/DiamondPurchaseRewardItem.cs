@@ -18,7 +18,7 @@ public sealed class DiamondPurchaseRewardItem : BindableComponent
         ObjectInfo info = ComUtil.GetMapObjectInfo(id = article.id);
         Get<Image>()!.Sprite = SpriteAtlasUtil.GetObjectBox(info.Rarity);
         level.Object.Active = info.Level > 0;
-        level.SetText(ActivityUtil.TextLevel, info.Level);
+        level.SetText(Till.TextLevel, info.Level);
         count.Text = ActivityUtil.Times(article.count);
         icon.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(info, false), Rect.Size - new Vector2(Border));
         rarity.Object.Active = info.IsEgg || info.IsMonster;

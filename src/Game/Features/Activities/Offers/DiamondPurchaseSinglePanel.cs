@@ -17,11 +17,8 @@ public sealed class DiamondPurchaseSinglePanel : BundlePanel
     {
         // The page may show another offer by the time the player has answered the question.
         DiamondPurchaseSingleActivityData tab = ContentData;
-        Article price = new((int)Data.Variable.Diamond, (int)tab.Content.Spend);
-        ComUtil.CheckSuppliesInsufficient(price, (affordable, _, _) =>
-        {
-            if (affordable) Buy(tab, price).Forget();
-        });
+        Article price = Till.Diamonds((int)tab.Content.Spend);
+        Till.Ask(price, _ => Buy(tab, price).Forget());
     }
 
     static async Task Buy(DiamondPurchaseSingleActivityData tab, Article price)

@@ -6,7 +6,7 @@ namespace Ravok.Game;
 public sealed class RewardColumnCell : BindableComponent
 {
     const int TextMissed = 274000006, TextLocked = 274000007, TextWaitsForDay = 274000009;
-    const float SuppliesScale = 0.64f;
+    const float SuppliesScale = 0.8f;
 
     static readonly string[] LogNames = ["免费奖励", "付费奖励1", "付费奖励2"];
 
@@ -43,7 +43,7 @@ public sealed class RewardColumnCell : BindableComponent
         imgLock.Active = state is Locked or UnlockMissed;
         imgCanClaim.Active = state == UnlockCanClaim;
         ShowStamp(falling: waited && state == UnlockClaimed);
-        if (claimAnim.Object.Active) claimAnim.Puppet.Play(0, "in", false).Complete += _ => ShowStamp(falling: false);
+        if (claimAnim.Object.Active) claimAnim.Puppet.Play(0, "received", false).Complete += _ => ShowStamp(falling: false);
     }
 
     protected override void OnCreated() => btnReward.Clicked += OnBtnRewardClickHandler;
@@ -60,9 +60,9 @@ public sealed class RewardColumnCell : BindableComponent
         switch (state)
         {
             case UnlockCanClaim: CustomizeActivityModel.ClaimReward().Forget(); break;
-            case UnlockFutureClaim: ActivityUtil.Say(TextWaitsForDay, day); break;
-            case UnlockMissed: ActivityUtil.Say(TextMissed); break;
-            case Locked when level != SignRewardLevel.Free: ActivityUtil.Say(TextLocked); break;
+            case UnlockFutureClaim: Till.Say(TextWaitsForDay, day); break;
+            case UnlockMissed: Till.Say(TextMissed); break;
+            case Locked when level != SignRewardLevel.Free: Till.Say(TextLocked); break;
         }
     }
 }

@@ -2,10 +2,10 @@ using static Cmd.GameSerCmd;
 
 namespace Ravok.HomeServer;
 
-/// <summary>Gifts for coming back, for levels and for the month card. What the server grants itself goes out once.</summary>
-sealed class Rewards : IFeature
+/// <summary>Gifts for coming back, for levels and for the crown. What the server grants itself goes out once.</summary>
+sealed class Rewards : IOrderWatcher
 {
-    const int MonthCard = 102;
+    const uint PaidGloryTrack = 901;
 
     public void Register(CommandTable on)
     {
@@ -28,13 +28,11 @@ sealed class Rewards : IFeature
             return new Network.GetCrownLevelRewardResponse { Reward = player.Grant(player.World.Tables.Need<CrownTableData>((int)claim.Level).freeReward ?? []) };
         });
         on.Ask(GetLevelGloryReward, LevelGlory);
-        on.Ask(GetMonthCardReward, player =>
-        {
-            World world = player.World;
-            if (!player.HasMonthCard || world.Day(player.Extend.MonthCardReceiveTime) == world.Day(world.Now)) return null;
-            player.Extend.MonthCardReceiveTime = world.Now;
-            return new Network.GetMonthCardRewardResponse { Reward = player.Grant(world.Tables.Need<PurchaseTableData>(MonthCard).dailyReward ?? []) };
-        });
+    }
+
+    public void Delivered(Player player, Recharge.OrderItemInfo order)
+    {
+        if (order is { Type: Recharge.RechargeItemType.Shop, Value: PaidGloryTrack }) player.Glory.Activation = true;
     }
 
     static Network.GetLevelGloryRewardResponse LevelGlory(Player player)
