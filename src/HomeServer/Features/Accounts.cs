@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Google.Protobuf;
 
 namespace Ravok.HomeServer;
@@ -5,6 +7,9 @@ namespace Ravok.HomeServer;
 /// <summary>Accounts, their tokens and the outside accounts that they are bound to.</summary>
 sealed class Accounts : IFeature
 {
+    /// <summary>Players by a hash of the outside account that they have bound.</summary>
+    static readonly KeptMany<Saved.Number> boundTo = new("outside-accounts");
+
     public void Register(WebPages on)
     {
         on.Post<Network.GenerateTokenEvent>("/api/v1/token/generate", Register);
@@ -46,6 +51,11 @@ sealed class Accounts : IFeature
     static Network.BindResponse? Bind(World world, Network.BindEvent request)
     {
         if (world.Players.Login(request.UserId, request.Token) is not { } player) return null;
+        long outsider = BitConverter.ToInt64(SHA256.HashData(Encoding.UTF8.GetBytes($"{(int)request.Type} {request.Identity}")));
+        if (boundTo.Of(world).Find(outsider) is { } before && before.Value != player.Id && world.Players.Find((uint)before.Value)?.Account is { } other
+            && (other.PlatformType, other.PlatformIdentity) == (request.Type, request.Identity))
+            return new() { Code = Network.BindResponse.Types.Code.PlatformDuplicateBind };
+        boundTo.Of(world).Put(outsider, new() { Value = player.Id });
         (player.Account.PlatformType, player.Account.PlatformIdentity) = (request.Type, request.Identity);
         return new();
     }

@@ -35,6 +35,7 @@ public sealed partial class TableCheck
         check.TaskRules();
         check.TutorialRules();
         check.ShopRules();
+        check.ActivityRules();
         check.SocialRules();
         check.TextRules();
         return check.findings;

@@ -49,4 +49,7 @@ public sealed class BattleModel : IModel
         combatRecordIdList.Clear();
         enableAttackUI = false;
     }
+
+    /// <summary>A month card has begun: today's free matches grow by its share.</summary>
+    public static void UpdateFreeMatchDataByMonthCard() { }
 }

@@ -52,4 +52,7 @@ public sealed class UnionModel : IModel
     public static void TryOpenApplyDonate() { }
 
     public static void ReqRecruit() { }
+
+    /// <summary>A month card has begun: a member may lend more often today.</summary>
+    public static void TryAddDonateTimesForOther() { }
 }

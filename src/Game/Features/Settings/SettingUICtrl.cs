@@ -41,7 +41,7 @@ public sealed partial class SettingUICtrl : UIBase
         RefreshPlatform();
         RefreshAvatar();
         foreach (SettingComponentItem item in view.setComponentItemList) item.Init();
-        binding = false;
+        binding = null;
 
         view.contactUsButton.Object.Active = ComingWindows.IsBuilt<ContactUsUICtrl>();
         view.repairButton.Object.Active = ComingWindows.IsBuilt<RepairUICtrl>();

@@ -81,8 +81,8 @@ public sealed partial class BaseCampUICtrl
 
     void CustomizeActivityDataChangedHandler()
     {
-        view.timedRechargeButton.Transform.Parent!.Object.Active = CustomizeActivityModel.TimedRechargeData != null && ComingWindows.IsBuilt<TimedRechargeUICtrl>();
-        view.disposablePackageButton.Transform.Parent!.Object.Active = CustomizeActivityModel.DisposablePackageData != null && ComingWindows.IsBuilt<DisposablePackageUICtrl>();
+        view.timedRechargeButton.Transform.Parent!.Object.Active = CustomizeActivityModel.TimedRechargeData != null;
+        view.disposablePackageButton.Transform.Parent!.Object.Active = CustomizeActivityModel.DisposablePackageData != null;
         ShowButton<CustomizeActivityExtraUICtrl>(view.extraActivityButton, ExtraActivityOpen);
     }
 

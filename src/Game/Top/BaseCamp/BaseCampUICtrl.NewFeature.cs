@@ -14,7 +14,7 @@ public sealed partial class BaseCampUICtrl
     /// <summary>Ends when the button has taken its place. Features without a window are not announced.</summary>
     public Task ShowNewFeatureUnlockUI(UnlockNewFeature feature) => feature switch
     {
-        UnlockNewFeature.SignIn when ComingWindows.IsBuilt<HotSignInUICtrl>() => OnSignInUnlockHandler(),
+        UnlockNewFeature.SignIn => OnSignInUnlockHandler(),
         UnlockNewFeature.NewbieWelfare => OnNewbieWelfareUnlockHandler(),
         UnlockNewFeature.MergeContest when ComingWindows.IsBuilt<MergeContestUICtrl>() => OnMergeContestUnlockHandler(),
         UnlockNewFeature.Raffle => OnRaffleUnlockHandler(),

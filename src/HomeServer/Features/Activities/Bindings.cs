@@ -6,7 +6,7 @@ sealed class Bindings : IFeature
     static readonly Kept<Saved.Number> thanked = new("binding-gift");
 
     public static Network.TableCustomActivityItem? Offer(Player player) =>
-        thanked.Peek(player).Value == 0 && (player.Account.Tunnel != 0 || Accounts.BoundPlatforms(player) != 0) && RowOf(player) is { } row
+        thanked.Peek(player).Value == 0 && (player.Account.Channel != 0 || Accounts.BoundPlatforms(player) != 0) && RowOf(player) is { } row
             ? new() { Type = Config.TableCustomActivityType.Bind, Id = (uint)row.id }
             : null;
 

@@ -1,4 +1,4 @@
-using Row = Data.PaidSignActivityType;
+using Tier = Data.PaidSignActivityType;
 
 namespace Ravok.HomeServer;
 
@@ -22,16 +22,16 @@ sealed class PaidSignIn : IBackOfficeActivity
             {
                 Id = (uint)template.id,
                 LastingDays = (uint)run.Row.days,
-                SignInRewards = { GiftsOf(template, Row.Base) },
-                AdvancedRewards = { GiftsOf(template, Row.Advance) },
-                LuxuryRewards = { GiftsOf(template, Row.Luxury) },
+                SignInRewards = { GiftsOf(template, Tier.Base) },
+                AdvancedRewards = { GiftsOf(template, Tier.Advance) },
+                LuxuryRewards = { GiftsOf(template, Tier.Luxury) },
                 AdvancedRechargeCode = (uint)template.advancedRechargeCode,
                 LuxuryRechargeCode = (uint)template.luxuryRechargeCode,
                 AdvancedDiscount = template.advancedDiscount,
                 LuxuryDiscount = template.luxuryDiscount,
             },
         };
-        foreach (uint gift in new[] { Row.Base, Row.Advance, Row.Luxury }.SelectMany(row => GiftsOf(template, row)))
+        foreach (uint gift in new[] { Tier.Base, Tier.Advance, Tier.Luxury }.SelectMany(row => GiftsOf(template, row)))
             config.Reward[gift] = new() { List = { Goods.Items(Gift(player, gift)) } };
         list.PaidSignActivity = new() { Config = config, Item = new() { Data = { Progress(player, run) } } };
     }
@@ -44,7 +44,7 @@ sealed class PaidSignIn : IBackOfficeActivity
         List<Article> gifts = [];
         foreach ((uint row, Data.SignCustomItem taken) in progress)
         {
-            uint[] days = GiftsOf(TemplateOf(player, run.Row), (Row)row);
+            uint[] days = GiftsOf(TemplateOf(player, run.Row), (Tier)row);
             for (uint day = progress.Count > 1 ? 1 : today; day <= today; day++)
             {
                 if (taken.Receive.Contains(day)) continue;
@@ -61,19 +61,19 @@ sealed class PaidSignIn : IBackOfficeActivity
     /// <summary>Open rows only.</summary>
     static IDictionary<uint, Data.SignCustomItem> Progress(Player player, Run run)
     {
-        if (kept.Peek(player).Run != run.Id) kept.Set(player, new() { Run = run.Id, Progress = new() { Data = { [(uint)Row.Base] = new() { Unlock = true } } } });
+        if (kept.Peek(player).Run != run.Id) kept.Set(player, new() { Run = run.Id, Progress = new() { Data = { [(uint)Tier.Base] = new() { Unlock = true } } } });
         return kept.Of(player).Progress.Data;
     }
 
     static SignInTemplateTableData TemplateOf(Player player, ActivityCalendarTableData row) => player.World.Tables.Need<SignInTemplateTableData>(row.signIn);
 
-    static uint[] GiftsOf(SignInTemplateTableData template, Row row) =>
-        [.. (row switch { Row.Base => template.signInRewards, Row.Advance => template.advancedRewards, _ => template.luxuryRewards }).Select(id => (uint)id)];
+    static uint[] GiftsOf(SignInTemplateTableData template, Tier row) =>
+        [.. (row switch { Tier.Base => template.signInRewards, Tier.Advance => template.advancedRewards, _ => template.luxuryRewards }).Select(id => (uint)id)];
 
     static List<Article> Gift(Player player, uint id) => player.World.Tables.Need<TemplateRewardTableData>((int)id).reward;
 
     /// <summary>Sells one of the paid rows.</summary>
-    internal abstract class Seller(Recharge.RechargeItemType kind, Row row) : ISeller
+    internal abstract class Seller(Recharge.RechargeItemType kind, Tier row) : ISeller
     {
         public Recharge.RechargeItemType Kind => kind;
 
@@ -81,7 +81,7 @@ sealed class PaidSignIn : IBackOfficeActivity
         {
             if (Running(player) is not { } run || run.Id != order.Value || Progress(player, run).ContainsKey((uint)row)) return null;
             SignInTemplateTableData template = TemplateOf(player, run.Row);
-            return row == Row.Advance ? template.advancedRechargeCode : template.luxuryRechargeCode;
+            return row == Tier.Advance ? template.advancedRechargeCode : template.luxuryRechargeCode;
         }
 
         /// <summary>A payment that outlasts its week opens the row of the next.</summary>
@@ -89,11 +89,11 @@ sealed class PaidSignIn : IBackOfficeActivity
         {
             if (Running(player) is { } run) Progress(player, run).TryAdd((uint)row, new() { Unlock = true });
             SignInTemplateTableData template = TemplateOf(player, Run.RowOf(player.World, order.Value));
-            return [Goods.CrownPoints(row == Row.Advance ? template.advancedCrownExp : template.luxuryCrownExp)];
+            return [Goods.CrownPoints(row == Tier.Advance ? template.advancedCrownExp : template.luxuryCrownExp)];
         }
     }
 
-    internal sealed class AdvancedRow() : Seller(Recharge.RechargeItemType.BackstageAdvancePaidSignActivity, Row.Advance);
+    internal sealed class AdvancedRow() : Seller(Recharge.RechargeItemType.BackstageAdvancePaidSignActivity, Tier.Advance);
 
-    internal sealed class LuxuryRow() : Seller(Recharge.RechargeItemType.BackstageLuxuryPaidSignActivity, Row.Luxury);
+    internal sealed class LuxuryRow() : Seller(Recharge.RechargeItemType.BackstageLuxuryPaidSignActivity, Tier.Luxury);
 }

@@ -48,7 +48,7 @@ sealed class PhoneBindings : IBackOfficeActivity
         if (!PhoneNumbers.IsValid(phone)) return Code.ArgsError;
         long number = long.Parse(phone, CultureInfo.InvariantCulture);
         if (IsTaken(world, number)) return Code.TimeIntervalError;
-        if (world.SendTextMessage is not { } send || world.Now - sent.GetValueOrDefault(player.Id)?.Time < ResendSeconds) return Code.CodeSendError;
+        if (world.SendTextMessage is not { } send || world.Now - sent.GetValueOrDefault(player.Id)?.Time < ResendSeconds) return Code.SendError;
         send(phone, (sent[player.Id] = new(number, RandomNumberGenerator.GetString("0123456789", 6), world.Now)).Digits);
         return Code.SendCodeSuccess;
     }

@@ -69,7 +69,7 @@ public sealed partial class CustomizeActivityModel
         OnCustomizeActivityDataChange();
     }
 
-    static void GetNewPurchaseDataCompleteHandler() => TryActivateTimedRecharge();
+    static void GetNewPurchaseDataCompleteHandler(Recharge.GetPurchaseDataResponse paid) => TryActivateTimedRecharge();
 
     /// <summary>The pack waits for the reports of a new visit, and for the first of the three days.</summary>
     static void UIHideHandler(UIBase ui)

@@ -25,9 +25,9 @@ public sealed class LimitedGiftPackageUI : CustomizeActivityPanel
         scrollView.ScrollRect.Horizontal = false;
         scrollView.Refresh(ShopModel.giftPackTypeList.Count);
         signInText.Text = $"{ShopModel.LimitPurchaseDays}";
-        openTransform.Object.Active = ShopModel.IsHaveLimitSignData;
-        closeTransform.Object.Active = !ShopModel.IsHaveLimitSignData;
-        if (!ShopModel.IsHaveLimitSignData) return;
+        openTransform.Object.Active = ShopModel.IsHaveLimitSignData();
+        closeTransform.Object.Active = !ShopModel.IsHaveLimitSignData();
+        if (!ShopModel.IsHaveLimitSignData()) return;
         if (limitSignInItemList.Count == 0) InitLimitSignInReward();
         RefreshSignInReward();
     }
@@ -38,7 +38,7 @@ public sealed class LimitedGiftPackageUI : CustomizeActivityPanel
         scrollView.Event_OnRefreshScrollViewItem += (cell, index) =>
             cell.Get<GiftPackStoreItem>()!.GiftPackData = ShopModel.giftPackageDic[ShopModel.giftPackTypeList[index]].GetCurrentShowGiftPackData();
         UIMgr.Event_UIHide += UIHideHandler;
-        isPlayAnime = ShopModel.TodayIsPurchase;
+        isPlayAnime = ShopModel.TodayIsPurchase();
         yesterdayPurchaseDay = ShopModel.LimitPurchaseDays;
     }
 

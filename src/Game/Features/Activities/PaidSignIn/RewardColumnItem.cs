@@ -15,7 +15,7 @@ public sealed class RewardColumnItem : BindableComponent
         int day = idx + 1, today = CustomizeActivityModel.PaidSigninActivityData?.GetDay() ?? 0;
         textColumnName.SetText(TextDay, day);
         textColumnName.Color = ColorUtil.ParseHexString(isLastItem ? "FFFFFF" : day == today ? "FFE229" : "A9613E");
-        textColumnName.Style = textColumnName.Style with { OutlineWidth = isLastItem || day == today ? 3 : 0 };
+        textColumnName.Style.OutlineWidth = isLastItem || day == today ? 3 : 0;
         for (int row = 0; row < cells.Length; row++)
             cells[row].Show(rewards[row], (SignRewardLevel)row, day, dark: day % 2 == 0 && !isLastItem, veiled: day > today && !isLastItem);
     }
