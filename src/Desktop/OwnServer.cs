@@ -13,6 +13,9 @@ public static class OwnServer
     /// <summary>Where other games find it; null while it does not run.</summary>
     public static string? Address => server?.Address;
 
+    /// <summary>For scripts that reach into it; null while it does not run.</summary>
+    public static World? World => server?.World;
+
     /// <summary>Starts the server and leads the game to it.</summary>
     public static void Start(CommandLine asked)
     {

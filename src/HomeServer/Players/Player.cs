@@ -102,7 +102,7 @@ public sealed partial class Player : Keeper
 
     internal Data.SignData HandbookRecords => handbook.Of(this);
 
-    internal global::Server.AccountData Account => account.Of(this);
+    public global::Server.AccountData Account => account.Of(this);
 
     /// <summary>Who may log in. The token is kept as its hash only.</summary>
     internal Network.RenewTokenEvent Key => key.Of(this);
