@@ -30,13 +30,23 @@ sealed class PersonalOffers : ISeller, IOrderWatcher
                 : null);
     }
 
-    public void Register(Moments on) => on.Every(LookEverySeconds, _ =>
+    public void Register(Moments on)
+    {
+        on.Every(LookEverySeconds, _ => TellWhatHasBegun());
+        // Who has played beyond the one-time pack's level has been shown it.
+        on.Grow((player, _) =>
+        {
+            while (Due(player, Kind.OneTimeGift) is { interval: > 0 } pack) Pause(player, (uint)pack.id, player.World.Now);
+        });
+    }
+
+    void TellWhatHasBegun()
     {
         listening.RemoveWhere(line => line.Player?.Connection != line);
         foreach (Connection line in listening)
             foreach (Network.PushTableCustomActivityResponse begun in Turn(line.Player!))
                 line.Player!.Push(PushTableCustomActivityResponse, begun);
-    });
+    }
 
     public int? ProductOf(Player player, Recharge.OrderItemInfo order) =>
         kept.Peek(player).OneTimePack is { } pack && pack.Id == order.Value && !IsOver(player, pack) && RowOf(player, pack.Id) is var row
