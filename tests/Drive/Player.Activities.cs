@@ -36,6 +36,15 @@ sealed partial class Player
         foreach (string moment in Click($"CustomizeActivityUI/labelScrollView/{tabs.GetItem(index)!.Name}").Concat(Pass(0.2f))) yield return moment;
     }
 
+    /// <summary>Leaps to the last seconds of the day and lives through midnight, with whatever is open.</summary>
+    [Command("next-day")]
+    IEnumerable<string> NextDay()
+    {
+        Clock.Leap(ComUtil.GetDayEndRemianTime() - TimeSpan.FromSeconds(1));
+        long midnight = TimerMgr.EndOfDayTimestampMillsecond;
+        return WaitUntil(() => TimerMgr.TimestampMillisecond > midnight + 300, 10, "no midnight came");
+    }
+
     /// <summary>Waits for the popup of rewards and clicks it away.</summary>
     [Command("take-gifts")]
     IEnumerable<string> TakeGifts()

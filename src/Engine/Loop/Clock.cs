@@ -69,6 +69,14 @@ public static class Clock
     /// <summary>Moves the fake wall clock, as a player might who sets his watch; the stopwatch goes on undisturbed.</summary>
     public static void SetFakeUtcNow(DateTime now) => UtcNow = DateTime.SpecifyKind(now, DateTimeKind.Utc).AddTicks(-fakeTicks);
 
+    /// <summary>Lets time pass between two frames, as if the machine had slept.</summary>
+    public static void Leap(TimeSpan time)
+    {
+        fakeTicks += IsFake ? time.Ticks : 0;
+        capturedTicks += time.Ticks;
+        hurriedTicks += time.Ticks;
+    }
+
     static bool IsCapturing => CaptureFrameRate > 0 && !IsFake;
 
     static long RunningTicks => SleeplessStopwatch.Ticks - startTicks;
