@@ -41,8 +41,7 @@ sealed partial class Player
     IEnumerable<string> NextDay()
     {
         Clock.Leap(ComUtil.GetDayEndRemianTime() - TimeSpan.FromSeconds(1));
-        long midnight = TimerMgr.EndOfDayTimestampMillsecond;
-        return WaitUntil(() => TimerMgr.TimestampMillisecond > midnight + 300, 10, "no midnight came");
+        return Pass(2).Concat(Settle());
     }
 
     /// <summary>Waits for the popup of rewards and clicks it away.</summary>
@@ -55,6 +54,18 @@ sealed partial class Player
             PointerRouter.Click(Find("GainNewObjectUI/closeBtn")!);
             foreach (string moment in Pass(0.3f)) yield return moment;
         }
+    }
+
+    /// <summary>Confirms the payment sheet and takes what was bought.</summary>
+    [Command("pay-and-take")]
+    IEnumerable<string> PayAndTake() => WaitUntil(() => IsOpen("PaymentSheetUI"), 20, "no payment was asked for")
+        .Concat(Pass(0.5f)).Concat(Click("PaymentSheetUI/confirmButton")).Concat(TakeGifts());
+
+    /// <summary>Hurried time does not wait for the server; this does, by a request behind all that are under way.</summary>
+    static IEnumerable<string> Settle()
+    {
+        Task answered = GameNetMgr.SendAsync((int)Cmd.AccessCmd.GetTimeRequest, null, canRepeated: true);
+        foreach (string moment in WaitUntil(() => answered.IsCompleted, 20, "the server did not answer")) yield return moment;
     }
 
     /// <summary>From the next login on the game is one from a store, with outside accounts, on a server that sends text messages.</summary>

@@ -72,9 +72,9 @@ public static class Clock
     /// <summary>Lets time pass between two frames, as if the machine had slept.</summary>
     public static void Leap(TimeSpan time)
     {
-        fakeTicks += IsFake ? time.Ticks : 0;
-        capturedTicks += time.Ticks;
-        hurriedTicks += time.Ticks;
+        if (IsFake) fakeTicks += time.Ticks;
+        else if (IsCapturing) capturedTicks += time.Ticks;
+        else hurriedTicks += time.Ticks;
     }
 
     static bool IsCapturing => CaptureFrameRate > 0 && !IsFake;

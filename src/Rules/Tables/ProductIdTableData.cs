@@ -7,6 +7,10 @@ public sealed class ProductIdTableData : TableDataBase
     [TextId(Optional = true)]
     public int priceText;
 
+    /// <summary>Name on the payment sheet, for products that no offer names.</summary>
+    [TextId(Optional = true)]
+    public int nameText;
+
     /// <summary>Price in yuan, sent as order amount and reported as revenue.</summary>
     public float priceCN;
 

@@ -34,7 +34,7 @@ public sealed class PaymentSheetUICtrl : UIBase
     static string NameOf(ProductIdTableData product)
     {
         int text = TableDataMgr.GetAllPurchaseTableData().FirstOrDefault(row => row.productId == product.id)?.productName
-            ?? TableDataMgr.GetAllLimitedPurchaseTableData().FirstOrDefault(row => row.recharge_code == product.id)?.productName ?? 0;
+            ?? TableDataMgr.GetAllLimitedPurchaseTableData().FirstOrDefault(row => row.recharge_code == product.id)?.productName ?? product.nameText;
         return text == 0 ? product.productName : L10Mgr.GetText(text);
     }
 
