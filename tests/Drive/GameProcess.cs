@@ -90,7 +90,7 @@ sealed class GameProcess : IDisposable
         lead = now - DateTime.UtcNow;
         AnonymousPipeServerStream toGame = new(PipeDirection.Out, HandleInheritability.Inheritable);
         AnonymousPipeServerStream fromGame = new(PipeDirection.In, HandleInheritability.Inheritable);
-        ProcessStartInfo start = new(Environment.ProcessPath!) { UseShellExecute = false, Environment = { ["LC_ALL"] = language } };
+        ProcessStartInfo start = new(Environment.ProcessPath!) { UseShellExecute = false, Environment = { ["LC_ALL"] = language, ["LP_NUM_THREADS"] = "1" } };
         // Started through the dotnet command, the first argument is our own library.
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);
         string[] arguments = ["--player", toGame.GetClientHandleAsString(), fromGame.GetClientHandleAsString(), lead.Ticks.ToString(), .. options];

@@ -13,7 +13,7 @@ public sealed class LineFailed(string reason) : Exception(reason);
 /// <summary>Sits inside the game's process with its hands on mouse and keyboard, and does one line after the other.</summary>
 sealed partial class Player : ILoopDriver
 {
-    const int FramesAPicture = 20;
+    const int FramesAPicture = 60;
 
     readonly ConcurrentQueue<Line> lines = new();
     readonly StreamWriter answers;

@@ -15,13 +15,13 @@ public sealed record Bundle(string Name, IReadOnlyList<string> Sources, Action<B
     public string Code { get; init; } = "";
 
     /// <summary>Changes when a source file or the code that packs it does.</summary>
-    public string Fingerprint(string packerCode)
+    public string Fingerprint(ContentFolder content, string packerCode)
     {
         using IncrementalHash hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Encoding.UTF8.GetBytes(packerCode + Facts));
         foreach (string source in Sources)
         {
-            hash.AppendData(Encoding.UTF8.GetBytes(source));
+            hash.AppendData(Encoding.UTF8.GetBytes(content.Relative(source)));
             hash.AppendData(File.ReadAllBytes(source));
         }
         return Convert.ToHexStringLower(hash.GetHashAndReset());

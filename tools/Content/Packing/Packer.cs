@@ -37,7 +37,7 @@ public sealed class Packer(ContentFolder content)
 
     void Pack(Bundle bundle)
     {
-        string path = PathOf(bundle), fingerprint = bundle.Fingerprint(CodeOf(bundle));
+        string path = PathOf(bundle), fingerprint = bundle.Fingerprint(content, CodeIn(bundle.Code));
         if (File.Exists(path) && CommentOf(path) == fingerprint) return;
         Write(bundle, path, fingerprint);
         Console.WriteLine($"packed {bundle.Name}");
@@ -91,6 +91,7 @@ public sealed class Packer(ContentFolder content)
         return new("templates", [.. files, .. content.Files("tables"), .. content.Files("clips"), .. ObjectPictures.Values], to =>
         {
             foreach (AssetEntry entry in TemplateEntries(files)) to.Add(entry);
+            Outlines.Save();
             foreach (string file in files) to.File(InnerName(file), File.ReadAllBytes(file));
         }) { Facts = string.Join(' ', art.Atlases.Select(a => a.Name)), Code = "src/Engine/Assets" };
     }
@@ -140,12 +141,17 @@ public sealed class Packer(ContentFolder content)
             foreach (string column in (string[])["sprite", "touch", "middle", "top"]) yield return new(column, "");
             yield break;
         }
-        SvgPicture picture = SvgPicture.Load(file);
-        float tall = picture.Height / 100f, middle = tall * (0.5f - picture.Pivot.Y);
+        string[] measures = Outlines.Of(file, $"{columns} {rows}", () =>
+        {
+            SvgPicture picture = SvgPicture.Load(file);
+            float tall = picture.Height / 100f;
+            string touch = string.Join(';', Silhouette.Of(picture, new(x, y), columns, rows).Select(p => $"{Text(p.X)} {Text(p.Y)}"));
+            return $"{touch}|{Text(tall * (0.5f - picture.Pivot.Y))}|{Text(tall * (1 - picture.Pivot.Y))}";
+        }).Split('|');
         yield return new("sprite", $"{Path.GetFileName(Path.GetDirectoryName(file))}/{id}");
-        yield return new("touch", string.Join(';', Silhouette.Of(picture, new(x, y), columns, rows).Select(p => $"{Text(p.X)} {Text(p.Y)}")));
-        yield return new("middle", Text(middle));
-        yield return new("top", Text(tall * (1 - picture.Pivot.Y)));
+        yield return new("touch", measures[0]);
+        yield return new("middle", measures[1]);
+        yield return new("top", measures[2]);
 
         // A cell is a diamond of 3 × 1.5 units; columns run to the upper right, rows to the upper left.
         static (float, float) Middle(int columns, int rows) => (0.75f * (columns - rows), 0.375f * (columns + rows));
@@ -153,14 +159,16 @@ public sealed class Packer(ContentFolder content)
         static string Text(float f) => f.ToString("0.###", System.Globalization.CultureInfo.InvariantCulture);
     }
 
+    Outlines Outlines => field ??= new(Path.Combine(content.Packed, "outlines"), CodeIn("tools/Content/Art"));
+
     HashSet<string> Puppets => field ??= [.. content.Files("clips").Select(f => Path.GetFileNameWithoutExtension(f)!)];
 
     Dictionary<string, string> ObjectPictures => field ??= art.Atlases.Where(a => a.Name.StartsWith("MapObject_")).SelectMany(a => a.Files).Where(f => f.EndsWith(".svg"))
         .GroupBy(f => Path.GetFileNameWithoutExtension(f)!).ToDictionary(g => g.Key, g => g.First());
 
     /// <summary>The code behind a bundle, so that a change of it packs anew.</summary>
-    string CodeOf(Bundle bundle) =>
-        string.Concat(((string[])["tools/Content/Packing", bundle.Code]).Where(f => f.Length > 0)
+    string CodeIn(string folder) =>
+        string.Concat(((string[])["tools/Content/Packing", folder]).Where(f => f.Length > 0)
             .SelectMany(f => Directory.EnumerateFiles(Path.Combine(content.Repository, f), "*.cs").Order(StringComparer.Ordinal))
             .Append(Path.Combine(content.Repository, "src/Engine/Assets/AssetEntry.cs")).Select(File.ReadAllText));
 
