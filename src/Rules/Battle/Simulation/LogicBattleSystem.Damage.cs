@@ -13,6 +13,7 @@ public sealed partial class LogicBattleSystem
         int held = state.HaveShield ? Math.Min(state.shield, damage) : 0;
         state.shield -= held;
         state.hp = Math.Max(0, state.hp - (damage - held));
+        if (victim.Kind == CombatUnitEnum.Wall) pathMemory.Forget();
         CalculateAttackedDrop(victim);
         Event_OnCombatUnitAttacked?.Invoke(victim);
         if (state.hp < 1) OnVictimDead(victim);

@@ -17,6 +17,7 @@ public sealed partial class LogicBattleSystem
     readonly List<Node> touchedNodes = new(Max_Map_Width * Max_Map_Height);
 
     readonly List<Node> foundPath = [];
+    readonly PathMemory pathMemory = new();
 
     /// <summary>The corners of the cells on which walking is cheap.</summary>
     public Point boundaryMin { get; private set; }
@@ -41,11 +42,11 @@ public sealed partial class LogicBattleSystem
 
     /// <summary>The cells to a unit, or for a shooter to where it can hit it; none and no cost without a way. Good until the next search.</summary>
     public (List<Node> Nodes, double Cost) GetTheTargetPath(LogicMapObject attacker, LogicMapObject victim) =>
-        GetFullNodePath(AStartSearch(attacker, victim.runtimeData.PointGrid, victim));
+        GetFullNodePath(attacker, victim.runtimeData.PointGrid, victim);
 
     /// <summary>The same to a place.</summary>
     public (List<Node> Nodes, double Cost) GetTheTargetPath(LogicMapObject attacker, Vector2 endPos) =>
-        GetFullNodePath(AStartSearch(attacker, GetThePointByCalculatePosition(endPos), null));
+        GetFullNodePath(attacker, GetThePointByCalculatePosition(endPos), null);
 
     static Node[] MakeNodes()
     {
@@ -69,10 +70,15 @@ public sealed partial class LogicBattleSystem
 
         (boundaryMin, boundaryMax) = (min - Point.one * BoundaryMargin, max + Point.one * BoundaryMargin);
         foreach (Node node in nodeMap) node.spaceCost = GetTheCostOfSpace(node.x, node.y);
+        pathMemory.Forget();
         host?.Log($"设定地图边界：{boundaryMin};{boundaryMax}");
     }
 
-    void SetWall(Point cell, LogicMapObject? wall) => NodeAt(nodeMap, cell)?.wall = wall;
+    void SetWall(Point cell, LogicMapObject? wall)
+    {
+        NodeAt(nodeMap, cell)?.wall = wall;
+        pathMemory.Forget();
+    }
 
     void ClearWalls()
     {
@@ -80,9 +86,8 @@ public sealed partial class LogicBattleSystem
     }
 
     /// <summary>The last node of the way, or null. It is the first way that reaches the end, which need not be the cheapest.</summary>
-    Node? AStartSearch(LogicMapObject attacker, Point endCell, LogicMapObject? victim)
+    Node? AStartSearch(LogicMapObject attacker, Node start, Node end, LogicMapObject? victim)
     {
-        if (NodeAt(nodeMap, attacker.runtimeData.PointGrid) is not { } start || NodeAt(nodeMap, endCell) is not { } end || start == end) return null;
         foreach (Node node in touchedNodes) node.Reset();
         touchedNodes.Clear();
         touchedNodes.Add(start);
@@ -121,12 +126,14 @@ public sealed partial class LogicBattleSystem
         }
     }
 
-    (List<Node> Nodes, double Cost) GetFullNodePath(Node? endNode)
+    (List<Node> Nodes, double Cost) GetFullNodePath(LogicMapObject attacker, Point endCell, LogicMapObject? victim)
     {
         foundPath.Clear();
-        for (Node? node = endNode; node is not null; node = node.previousNode) foundPath.Add(node);
-        foundPath.Reverse();
-        return (foundPath, endNode?.spentCost ?? 0);
+        if (NodeAt(nodeMap, attacker.runtimeData.PointGrid) is not { } start || NodeAt(nodeMap, endCell) is not { } end || start == end) return (foundPath, 0);
+        PathMemory.Question question = new(start, end, attacker.id, victim, victim?.runtimeData.calculatePos ?? default);
+        PathMemory.Answer answer = pathMemory.Find(question) ?? pathMemory.Keep(question, AStartSearch(attacker, start, end, victim));
+        foundPath.AddRange(answer.Nodes);
+        return (foundPath, answer.Cost);
     }
 
     /// <summary>A value type, so that the heap is compiled for it and compares without a call.</summary>
