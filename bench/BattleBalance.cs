@@ -33,7 +33,7 @@ static class BattleBalance
     static double Destroyed(List<BattleResult> results) => results.Average(result => result.Score.destructRate) * 100;
 
     /// <summary>The best army of one family that the power of such a player pays for: as many cards as he may have, raised in turn.</summary>
-    public static List<int> Alike(int family, int level)
+    static List<int> Alike(int family, int level)
     {
         int left = (int)(Strength.AtLevel(level) * RaidPlanner.ArmyShare), first = family * 100 + 2;
         List<int> army = [.. Enumerable.Repeat(first, Math.Min(Tables.Need<RoleLevelTableData>(level).battleField, left / Power(first)))];

@@ -15,6 +15,7 @@ static class BattleRun
     public static int? Run(string[] args)
     {
         if (args is not ["battle", .. string[] rest]) return null;
+        if (rest is ["stored"]) return Tell([.. StoredBattles.Faults()]) ? 0 : 1;
         if (rest is not ["balance"] && !AreSound(rest.Length > 0 ? int.Parse(rest[0]) : 1000)) return 1;
         BattleBalance.Print();
         return 0;
@@ -49,15 +50,21 @@ static class BattleRun
         }
 
         foreach (string missing in census.MissingRules.Concat(census.MissingRows(Tables))) faults.Enqueue($"Never occurred: {missing}");
-        foreach (string fault in faults.Take(40)) Console.WriteLine(fault);
-        Console.WriteLine($"{faults.Count} faults");
-        return faults.IsEmpty;
+        return Tell([.. faults]);
 
         void Try(int seed, Action fight)
         {
             try { fight(); }
             catch (Exception fault) { faults.Enqueue($"Battle {seed}: {fault}"); }
         }
+    }
+
+    /// <summary>True when there is nothing to tell.</summary>
+    static bool Tell(List<string> faults)
+    {
+        foreach (string fault in faults.Take(40)) Console.WriteLine(fault);
+        Console.WriteLine($"{faults.Count} faults");
+        return faults.Count == 0;
     }
 
     /// <summary>The fullest base of each style against the most soldiers that an army can have, all of whom have to walk up to what they hit.</summary>

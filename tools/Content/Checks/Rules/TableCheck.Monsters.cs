@@ -31,12 +31,19 @@ public sealed partial class TableCheck
 
         Each<MonsterBreakthroughTableData>("needCreatureNumber", row => row.needCreatureNumber >= 3, "is 3 at least");
 
+        const string harmless = "a bullet that doesn't follow its target harms only through a skill with trigger 4";
+        bool Bursts(List<int>? skills) =>
+            All<SkillTableData>().Any(row => row.triggerTime == (int)SkillTrigger.BulletLands && skills?.Contains(row.id) == true);
+
         TypesTogether<SkillTableData>();
         Each<SkillTableData>("skillEffect", row => row.skillEffect is >= 1 and <= 14 or 4210, "is 1 to 14 or 4210");
         Each<SkillTableData>("skillDuration", row => row.skillEffect != 12 || row.skillDuration > 0, "a decoy stays for a while");
         Each<SkillTableData>("disappearControl", row => row.skillEffect != 3 || !row.disappearControl, "a splitting skill outlives its owner");
         Each<SkillTableData>(
             "canRepeatTrigger", row => row.skillEffect != 3 || row.triggerTime != 1 || !row.canRepeatTrigger, "splitting at death would never end");
+        Each<SkillTableData>("skillDelayTime", row => row.skillEffect != 2 || row.skillDelayTime > 0, "the fallen must be seen to fall before they get up");
+        Each<MonsterTableData>("canFollowAim", row => row.pvpBulletId == 0 || row.canFollowAim || Bursts(row.skillId), harmless);
+        Each<TowerTableData>("canFollowAim", row => row.bulletId == 0 || row.canFollowAim || Bursts(row.skillId), harmless);
         foreach (SkillTableData row in All<SkillTableData>())
         {
             int needed = row.skillEffect switch { 1 or 2 or 5 or 6 or 7 or 8 or 12 or 13 or 14 or 4210 => 1, 3 or 4 => 2, 10 or 11 => 3, _ => 0 };
