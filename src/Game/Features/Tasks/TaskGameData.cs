@@ -124,8 +124,13 @@ public sealed class TaskGameData
         : TargetTag == 0 || TableDataMgr.TryGetSingleMapObjectTableData(id, out MapObjectTableData? row) && row.targetTag.Contains(TargetTag);
 
     /// <summary>Who has reached the top of a chain need not make its lower steps again.</summary>
-    int CountOwned(MapObjectTableData row) =>
-        MuseumModel.IsUnlocked(TableDataMgr.GetMaxLevelObjectByType(row.objectType).id) ? CompleteCount : MapMgr.GetMapObjectsById(row.id, true).Count;
+    int CountOwned(MapObjectTableData row)
+    {
+        if (MuseumModel.IsUnlocked(TableDataMgr.GetMaxLevelObjectByType(row.objectType).id)) return CompleteCount;
+        // A task may open while the base or a battle is in view.
+        SceneLoaderBase? village = GameMgr.CurrentState == GameState.MergeScene ? MapMgr.currentSceneMapLoad : GameMgr.MergeSceneLoader;
+        return village?.GetMapObjectsById(row.id, true).Count ?? 0;
+    }
 
     static bool IsAllLandOpen() =>
         TableDataMgr.GetAllMapUnlockTableData().LastOrDefault(row => row.type == (int)Config.MapUnlockType.MonsterPowerAndGamerLevel) is { } last

@@ -57,7 +57,7 @@ public sealed partial class TaskModel : IModel
         UIMgr.Event_UIHide += TaskModelUIHideHandler;
         PlayerModel.GameData.Event_OnLevelChangedOnce += _ => LevelChangedHandler();
         NoviceGuideSystem.Event_OnGuideWillFinished += (_, step) => CheckUnlockTask_GuideEnd(step);
-        MuseumModel.Event_NewItemMuseumUnlock += CheckUnlockTask_HandbookUnlock;
+        MuseumModel.Event_NewItemMuseumUnlock += NewItemMuseumUnlockHandler;
     }
 
     void IModel.InitializeGameData()
@@ -84,13 +84,23 @@ public sealed partial class TaskModel : IModel
         if (level >= UnlockNoviceTaskLevel && NoviceTaskDataDic.Count == 0) UnlockedNoviceTask();
         if (level >= UnlockDailyTaskLevel && DailyTaskDataList.Count == 0) RefreshDailyTask();
         CheckUnlockTask_LevelUnlock();
-        // No report names the level reached, so the tasks that ask for one must look for themselves.
-        CheckTaskData_Daily(IsAboutLevel);
-        CheckTaskData_Novice(IsAboutLevel);
-        foreach (TaskGameData task in MainTaskGameDataDic.Values.Where(IsAboutLevel))
-            if (task.CheckSpecialTaskCount() is > 0 and var risen) AdvanceMainTask(task, risen);
+        RecountAll(Config.TaskType.Level);
+    }
 
-        static bool IsAboutLevel(TaskGameData task) => task.Type == Config.TaskType.Level;
+    static void NewItemMuseumUnlockHandler(int objectId)
+    {
+        CheckUnlockTask_HandbookUnlock(objectId);
+        if (MuseumModel.GetTypeOf(objectId) is { } chain && TableDataMgr.GetMaxLevelObjectByType(chain.ItemTypeId).id == objectId)
+            RecountAll(Config.TaskType.Have);
+    }
+
+    /// <summary>No report names a level reached or the top of a chain; without this such tasks would wait for the next login.</summary>
+    static void RecountAll(Config.TaskType type)
+    {
+        CheckTaskData_Daily(task => task.Type == type);
+        CheckTaskData_Novice(task => task.Type == type);
+        foreach (TaskGameData task in OpenMainTasks())
+            if (task.Type == type && task.CheckSpecialTaskCount() is > 0 and var risen) AdvanceMainTask(task, risen);
     }
 
     static int Rank(TaskGameData task) => task.Status == TaskStatus.UnReceive ? -1 : (int)task.Status;

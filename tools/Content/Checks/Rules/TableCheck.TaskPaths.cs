@@ -13,8 +13,11 @@ public sealed partial class TableCheck
     /// <summary>Reported by features that are still to come.</summary>
     static readonly TaskType[] awaitedReports =
     [
-        TaskType.BattleNumber, TaskType.WinBattle, TaskType.WinThreeStars, TaskType.OpenLootChest, TaskType.JoinGuild,
-        TaskType.CollectResourcesTimes, TaskType.RepairRuins, TaskType.GetFreeGiftBox, TaskType.BuyGoods,
+        TaskType.BattleNumber,
+        TaskType.WinBattle,
+        TaskType.WinThreeStars,
+        TaskType.OpenLootChest,
+        TaskType.JoinGuild,
     ];
 
     HashSet<string>? reportedTypes;

@@ -20,6 +20,7 @@ public sealed class TaskNoviceUICtrl : UIBase
     public override void OnCreate()
     {
         closeBtn.Clicked += OnCloseBtnClick;
+        Event_NoviceTaskRedDotChange += OnTasksChanged;
         for (int i = 0; i < togList.Count; i++)
         {
             togList[i].dayIndex = i + 1;
@@ -28,7 +29,6 @@ public sealed class TaskNoviceUICtrl : UIBase
         }
 
         scrollView.Initialize(false);
-        scrollView.Event_OnCreateScrollViewItem += row => row.Get<TaskNovice_TaskItem>()!.Event_OnReceiveBtnClickHandler += RefreshProgress;
         scrollView.Event_OnRefreshScrollViewItem += (row, index) => row.Get<TaskNovice_TaskItem>()!.RefreshTaskItem(taskList[index]);
     }
 
@@ -52,6 +52,14 @@ public sealed class TaskNoviceUICtrl : UIBase
     public void MoveToTopPosition()
     {
         if (taskList.Count > 0) scrollView.MoveToTargetPosition(0, true);
+    }
+
+    protected override void OnDestroyed() => Event_NoviceTaskRedDotChange -= OnTasksChanged;
+
+    /// <summary>After a claim, and when a harvest or a reward arrives behind the window.</summary>
+    void OnTasksChanged()
+    {
+        if (Object.Active) RefreshProgress();
     }
 
     void OnDaysTogClickHandler(int day)

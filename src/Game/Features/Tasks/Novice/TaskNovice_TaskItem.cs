@@ -11,8 +11,6 @@ public sealed class TaskNovice_TaskItem : TaskRow
     [Authored] public Label desText = null!;
     [Authored] public Image splitLine = null!;
 
-    public Action? Event_OnReceiveBtnClickHandler;
-
     public void RefreshTaskItem(TaskGameData task)
     {
         Show(task);
@@ -30,6 +28,5 @@ public sealed class TaskNovice_TaskItem : TaskRow
     protected override void OnReceiveBtnClick()
     {
         if (TaskModel.ReceiveReward_Novice(TaskData) is { Count: > 0 } paid) ComUtil.ShowGainNewObjectUI(paid, null);
-        Event_OnReceiveBtnClickHandler?.Invoke();
     }
 }
