@@ -7,8 +7,10 @@ sealed partial class Villager
     /// <summary>What a main task asks for by name he does at once, also where he would otherwise wait for a better moment.</summary>
     string? FollowTask() => TaskModel.ShowMainTaskScrollViewList.ToList().Select(task => task.Type switch
     {
-        Config.TaskType.Activate when task.TargetIndex != 0 => First(Things.Where(thing => thing.Data.Id == task.TargetIndex && IsReady(thing)), "take", 1),
-        Config.TaskType.FeedMiracle when task.CompleteCount == 1 => Feed(anything: true),
+        Config.TaskType.Activate => First(Things.Where(thing => thing.Data.Id == task.TargetIndex && IsReady(thing)), "take", 1),
+        Config.TaskType.HarvestFrom when Room >= 2 * Tight && PlayerModel.GameData.ActionPower >= MapMgr.CollectCostApValue =>
+            First(Things.Where(place => place.Data.Id == task.TargetIndex && place.Data is { CanCollect: true, collectCurrentMount: not 0 }), "gather at", 3),
+        Config.TaskType.FeedMiracle when task.CompleteCount == 1 => Feed(anything: true, eater => eater.Data.BasicTableData!.targetTag.Contains(task.TargetTag)),
         _ => null,
     }).FirstOrDefault(deed => deed is not null);
 }

@@ -133,11 +133,11 @@ sealed partial class Villager(Player hands)
     }
 
     /// <summary>Wood and the like feeds nests and miracles; small pieces only where they are in the way.</summary>
-    string? Feed(bool anything = false)
+    string? Feed(bool anything = false, Predicate<MapObject>? only = null)
     {
         foreach (MapObject food in Things.Where(thing => thing.CanDrag && (anything || thing.Data.BasicTableData!.level > 2)).ToList())
         {
-            if (MapMgr.GetHightMarvelFoeBeFeed(food.Data.Id) is not { } eater) continue;
+            if (MapMgr.GetHightMarvelFoeBeFeed(food.Data.Id) is not { } eater || only?.Invoke(eater) == false) continue;
             string name = $"feed {NameOf(eater.Data)}";
             MapObjectGameData data = food.Data;
             if (Try(name, () => Drag(food, eater.StaticPos) && food.Data != data) is { } fed) return fed;
