@@ -23,11 +23,17 @@ sealed partial class Player
     [Command("count-tasks")]
     static void CountTasks(int count)
     {
-        foreach (Config.TaskType type in Enum.GetValues<Config.TaskType>().Except([Config.TaskType.FinishCurrentAllTask])) TaskMgr.UpdateTask_Debug(type, count);
+        foreach (Config.TaskType type in Enum.GetValues<Config.TaskType>().Except([Config.TaskType.FinishCurrentAllTask]))
+            TaskMgr.UpdateTask_Debug(type, count);
     }
 
     [Command("open-task")]
     static void OpenTask(int id) => TaskModel.UnlockMainTask_Debug(id);
+
+    /// <summary>For what a task has put somewhere in the village.</summary>
+    [Command("click-gift")]
+    IEnumerable<string> ClickGift(int id) =>
+        MapMgr.GetMapObjectsById(id, true) is [var gift, ..] ? ClickCell(gift.StaticPos.x, gift.StaticPos.y) : throw new LineFailed($"there is no {id}");
 
     /// <summary>Clicks the first row of a window of tasks for as long as it has a reward, and taps each gain away.</summary>
     [Command("collect-tasks")]

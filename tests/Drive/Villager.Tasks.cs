@@ -10,7 +10,8 @@ sealed partial class Villager
         Config.TaskType.Activate => First(Things.Where(thing => thing.Data.Id == task.TargetIndex && IsReady(thing)), "take", 1),
         Config.TaskType.HarvestFrom when Room >= 2 * Tight && PlayerModel.GameData.ActionPower >= MapMgr.CollectCostApValue =>
             First(Things.Where(place => place.Data.Id == task.TargetIndex && place.Data is { CanCollect: true, collectCurrentMount: not 0 }), "gather at", 3),
-        Config.TaskType.FeedMiracle when task.CompleteCount == 1 => Feed(anything: true, eater => eater.Data.BasicTableData!.targetTag.Contains(task.TargetTag)),
+        Config.TaskType.FeedMiracle when task.CompleteCount == 1 =>
+            Feed(anything: true, eater => eater.Data.BasicTableData!.targetTag.Contains(task.TargetTag)),
         _ => null,
     }).FirstOrDefault(deed => deed is not null);
 }

@@ -74,7 +74,9 @@ public sealed class DailyAndNoviceTests : TaskTest
         Assert.Equal([2, 100], TaskModel.ReceiveReward_Novice(Task(11)).Select(paid => paid.count));
         Assert.Equal(TaskStatus.UnReceive, Task(12).Status);
 
-        LogIn(new() { NoviceTask = new() { BeginTime = TimerMgr.TimestampSecond - Day, TaskItem = { { 11, new() { Receive = true } }, { 12, new() { Progress = 1 } } } } });
+        Data.NoviceTask saved = new() { TaskItem = { { 11, new() { Receive = true } }, { 12, new() { Progress = 1 } } } };
+        saved.BeginTime = TimerMgr.TimestampSecond - Day;
+        LogIn(new() { NoviceTask = saved });
         Assert.Equal([3, 1000], TaskModel.ReceiveReward_Novice(Task(12)).Select(paid => paid.count));
         Assert.Equal(1105, Diamonds);
         Assert.Equal(1105, Sent.OfType<Network.FinishTaskEvent>().SelectMany(end => end.Reward.Material).Sum(paid => paid.Count));

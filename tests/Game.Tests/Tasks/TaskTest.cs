@@ -27,8 +27,10 @@ public abstract class TaskTest : PlayTest
 
     const string Main = """
         [{"id":101,"name":207000001,"taskType":1,"targetIndex":110101,"taskTrigger":5,"triggerElement":110101,"count":1,"reward":[{"id":110201,"count":2}]},
-         {"id":102,"name":207000001,"taskIcon":"task_level","taskType":18,"targetIndex":2,"taskTrigger":2,"triggerElement":101,"count":1,"reward":[{"id":3,"count":1}]},
-         {"id":103,"name":207000001,"taskIcon":"task_level","taskType":18,"targetIndex":11,"taskTrigger":2,"triggerElement":102,"count":1,"reward":[{"id":3,"count":10}]}]
+         {"id":102,"name":207000001,"taskIcon":"task_level","taskType":18,"targetIndex":2,"taskTrigger":2,"triggerElement":101,"count":1,
+          "reward":[{"id":3,"count":1}]},
+         {"id":103,"name":207000001,"taskIcon":"task_level","taskType":18,"targetIndex":11,"taskTrigger":2,"triggerElement":102,"count":1,
+          "reward":[{"id":3,"count":10}]}]
         """;
 
     readonly IModel tasks = new TaskModel(), handbook = new MuseumModel();
@@ -39,14 +41,17 @@ public abstract class TaskTest : PlayTest
         (nameof(MainTaskTableData), Main),
     ])
     {
-        PlayerModel.LoadServerData(new() { Base = new() { Level = 10 }, Game = new() { Material = new() { Money = new() { Limit = 1000 }, Ap = new(), Crown = new() } } });
+        Data.MaterialData nothing = new() { Money = new() { Limit = 1000 }, Ap = new(), Crown = new() };
+        PlayerModel.LoadServerData(new() { Base = new() { Level = 10 }, Game = new() { Material = nothing } });
+        TableDataMgr.Initialize();
         tasks.Initialize();
     }
 
     protected static int Diamonds => PlayerModel.GameData.Diamond;
 
     protected static TaskGameData Task(int id) =>
-        TaskModel.DailyTaskDataList.Concat(TaskModel.NoviceTaskDataDic.Values.SelectMany(day => day)).Concat(TaskModel.MainTaskDataDic.Values).Single(task => task.Id == id);
+        TaskModel.DailyTaskDataList.Concat(TaskModel.NoviceTaskDataDic.Values.SelectMany(day => day)).Concat(TaskModel.MainTaskDataDic.Values)
+            .Single(task => task.Id == id);
 
     protected void LogIn(Data.TaskData? saved = null, Data.SignData? pages = null)
     {

@@ -7,12 +7,14 @@ namespace Ravok.GameTests;
 // Tasks count whatever he does; he takes their rewards and the handbook's, and sometimes sits up past midnight.
 sealed partial class RandomVillager
 {
+    static IEnumerable<TaskGameData> TasksToClaim => TaskModel.DailyTaskDataList.Concat(TaskModel.NoviceTaskDataDic.Values.SelectMany(day => day));
+
     /// <summary>Not only those that are done: the others must pay nothing.</summary>
     [Operation(6)]
     string ClaimTask()
     {
         if (TaskModel.ReceiveReward_DailyFinal()) return "daily chest";
-        List<TaskGameData> tasks = [.. TaskModel.DailyTaskDataList, .. TaskModel.NoviceTaskDataDic.Values.SelectMany(day => day)];
+        List<TaskGameData> tasks = [.. TasksToClaim];
         if (chance.Next(4) > 0) tasks.RemoveAll(task => task.Status != TaskStatus.UnReceive);
         if (tasks.Count == 0) return "no task to claim";
         TaskGameData chosen = tasks[chance.Next(tasks.Count)];
@@ -57,11 +59,11 @@ sealed partial class RandomVillager
     static void SeeTasks(Dictionary<string, Value> seen)
     {
         // Days with a login are counted by the login itself.
-        IEnumerable<TaskGameData> all = [.. TaskModel.DailyTaskDataList, .. TaskModel.NoviceTaskDataDic.Values.SelectMany(day => day), .. TaskModel.MainTaskDataDic.Values];
-        foreach (TaskGameData task in all.Where(task => task.Type != Config.TaskType.CumulativeLogin)) seen[$"task {task.Id}"] = new($"{task.Status} {task.CurrentCount}");
+        foreach (TaskGameData task in TasksToClaim.Concat(TaskModel.MainTaskDataDic.Values).Where(task => task.Type != Config.TaskType.CumulativeLogin))
+            seen[$"task {task.Id}"] = new($"{task.Status} {task.CurrentCount}");
         seen["daily chest"] = new($"{TaskModel.HaveReceiveFinialReward}");
         seen["novice day"] = Math.Min(TaskModel.LogOnToday, TaskModel.NoviceDays);
-        foreach (MuseumUI_ObjectData entry in MuseumModel.ShownCategories.SelectMany(category => MuseumModel.museumDict[category].Values).SelectMany(type => type.itemDataList))
+        foreach (MuseumUI_ObjectData entry in MuseumModel.museumDict.Values.SelectMany(types => types.Values).SelectMany(type => type.itemDataList))
             if (entry.IsUnLock) seen[$"page {entry.ItemId}"] = new(entry.NeedPlayAnimation ? "new" : "read");
     }
 }

@@ -95,8 +95,10 @@ public sealed class MuseumModel : IModel
         ? GetTypeData(itemTypeId)?.itemDataList.Find(entry => entry.TableData.level == row.level)?.ItemId ?? 0 : 0;
 
     /// <summary>Where the first new entry stands; the creatures when there is none.</summary>
-    public static (int Category, int ItemType, int Index) GetShowMuseumUIData() => ShownTypes.FirstOrDefault(type => type.HaveNeedPlayUnLockAnimation()) is { } found
-        ? (found.TableData.handbookType, found.ItemTypeId, found.itemDataList.FindIndex(entry => entry.NeedPlayAnimation)) : (MuseumKey_Monster, NoType, 0);
+    public static (int Category, int ItemType, int Index) GetShowMuseumUIData() =>
+        ShownTypes.FirstOrDefault(type => type.HaveNeedPlayUnLockAnimation()) is { } found
+            ? (found.TableData.handbookType, found.ItemTypeId, found.itemDataList.FindIndex(entry => entry.NeedPlayAnimation))
+            : (MuseumKey_Monster, NoType, 0);
 
     public static (int Total, int Claimed) GetMuseumTypeCount(int category) =>
         (museumDict[category].Values.Sum(type => type.itemDataList.Count), museumDict[category].Values.Sum(type => type.ClaimedCount));

@@ -194,7 +194,8 @@ public sealed partial class MuseumUICtrl : UIBase
 
     void SlideIn() => view.panel.PlayUIAnimation(UIAnimationEnum.Appear, UIAnimationDirEnum.Up, 6 * ComUtil.FT, true)
         .SetMaskAnimationTime(5 * ComUtil.FT).SetMoveIntervalValue(Below, 0).SetUIEase(Ease.InBack).SetMaskClickCallBack(OnCloseButtonClick)
-        .OnUIComplete(() => Tweens.Sequence().Append(view.panel.AnchorPosTo(new(0, 8), 2 * ComUtil.FT)).Append(view.panel.AnchorPosTo(default, 3 * ComUtil.FT)));
+        .OnUIComplete(() => Tweens.Sequence().Append(view.panel.AnchorPosTo(new(0, 8), 2 * ComUtil.FT))
+            .Append(view.panel.AnchorPosTo(default, 3 * ComUtil.FT)));
 
     void OnCloseButtonClick() => view.panel.PlayUIAnimation(UIAnimationEnum.Hide, UIAnimationDirEnum.Down, 4 * ComUtil.FT, true)
         .SetUIEase(Ease.InBack).SetAnimationAttribute(ChangeEnum.Alpha, 1, 0.75f, 4 * ComUtil.FT).SetMoveIntervalValue(0, Below)

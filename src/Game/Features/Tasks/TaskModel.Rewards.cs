@@ -35,7 +35,10 @@ public sealed partial class TaskModel
     /// <summary>Answers what found no room.</summary>
     static List<Article> PlaceInVillage(List<Article> things, Network.ClientAddRewardData paid)
     {
-        Vector3 drop = ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(Input.PointerPosition, 0)) with { Z = 0 };
+        // The pointer may be far out at sea, from where the search for room would not reach every cell.
+        Point below = MapMgr.GetPoint(ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(Input.PointerPosition, 0)));
+        MapGrid[,] cells = MapMgr.MapGrids;
+        Vector3 drop = MapMgr.GetGridPostion_Center(Math.Clamp(below.x, 0, cells.GetLength(0) - 1), Math.Clamp(below.y, 0, cells.GetLength(1) - 1));
         (List<MapObject> ground, List<MapObject> floating, List<Article> left, _) = ComUtil.AddMapObjectsToScene(things, drop);
         foreach (MapObject placed in ground)
         {

@@ -19,7 +19,8 @@ public sealed partial class TableCheck
                 _ => true,
             };
             if (!known) Fault(row, "triggerElement", $"trigger {row.taskTrigger} knows no {row.triggerElement}");
-            if (row.taskType == (int)Config.TaskType.Have && row.count > 1) Fault(row, "count", "is 1: a falling count would be reported in the middle of a roll");
+            if (row.taskType == (int)Config.TaskType.Have && row.count > 1)
+                Fault(row, "count", "is 1: a falling count would be reported in the middle of a roll");
             if (Loops(row)) Fault(row, "triggerElement", "the task waits for itself");
         }
 

@@ -44,10 +44,10 @@ public sealed partial class TaskModel
         if (task.Status != TaskStatus.UnReceive || OpenTasksOf(task.UnlockDay)?.Contains(task) != true) return [];
         task.FinishTask();
         List<Article> extra = [];
-        foreach (TaskStageGameData stage in ReachStages())
+        foreach (NoviceTaskRewardTableData stage in ReachStages().Select(reached => reached.TableData))
         {
-            Debug.Log($"id为{stage.TableData.id}的额外奖励条件:当前完成的任务数{NoviceCompletedTaskCount},需要的任务数{stage.TableData.needTime}");
-            extra.AddRange(stage.TableData.reward);
+            Debug.Log($"id为{stage.id}的额外奖励条件:当前完成的任务数{NoviceCompletedTaskCount},需要的任务数{stage.needTime}");
+            extra.AddRange(stage.reward);
         }
 
         PayAndSend(Cmd.GameSerCmd.FinishNoviceTask, task, extra);
