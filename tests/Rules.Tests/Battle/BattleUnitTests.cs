@@ -47,5 +47,7 @@ public sealed class BattleUnitTests
     }
 
     static IEnumerable<string> StateOf(params object[] records) =>
-        from record in records from field in record.GetType().GetFields() select $"{field.Name} = {(field.GetValue(record) is IList list ? list.Count : field.GetValue(record))}";
+        from record in records
+        from field in record.GetType().GetFields()
+        select $"{field.Name} = {(field.GetValue(record) is IList list ? list.Count : field.GetValue(record))}";
 }

@@ -38,7 +38,8 @@ sealed class Field : IBattleHost
                 {"id": {{Post}}, "bloodVolume": 300, "volumeRadius": 0.5}]
                 """,
             [nameof(TrapTableData)] = $$"""
-                [{"id": {{Trap}}, "triggerRange": 1.5, "attackPower": {{Ten}}, "triggerTime": 0.1, "animationTime": 0.6, "effectiveTime": 0.2, "volumeRadius": 2}]
+                [{"id": {{Trap}}, "triggerRange": 1.5, "attackPower": {{Ten}}, "triggerTime": 0.1, "animationTime": 0.6,
+                "effectiveTime": 0.2, "volumeRadius": 2}]
                 """,
             [nameof(HouseTableData)] = $$"""[{"id": {{Camp}}, "bloodVolume": 300, "volumeRadius": 0.5}]""",
             [nameof(SkillTableData)] = $$"""[{"id": {{Skill}}}, {"id": {{OtherSkill}}}]""",

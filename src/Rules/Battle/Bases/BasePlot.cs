@@ -14,7 +14,7 @@ sealed class BasePlot(DesignTables tables, IReadOnlyList<Point> land)
     public Vector2 Middle { get; } =
         land.Aggregate(Vector2.Zero, (sum, cell) => sum + LogicBattleSystem.GetTheCenterPositionByGrid(cell.x, cell.y)) / land.Count;
 
-    /// <summary>Puts the thing where it costs least, with so many free cells around it or as many as there is room for. Without any room it stays away.</summary>
+    /// <summary>Puts the thing where it costs least, with so many free cells around it or as many as fit. Without any room it stays away.</summary>
     public void Place(StoredObject thing, int gap, Func<StoredObject, float> cost)
     {
         bool hasWall = StoredBase.WallOf(tables, thing.Id) != 0;

@@ -55,7 +55,8 @@ public sealed class StoredBase
     /// <summary>The wall that a building raises around itself; 0 for none.</summary>
     public static int WallOf(DesignTables tables, int id) => tables.Get<DefendItemUpgradeTableData>(id)?.wallLevel ?? 0;
 
-    public bool CanDeploy(Point cell) => cell.x >= FirstDeployCell && cell.y >= FirstDeployCell && cell.x < Width && cell.y < Height && !noDeploy.Contains(cell);
+    public bool CanDeploy(Point cell) =>
+        cell.x >= FirstDeployCell && cell.y >= FirstDeployCell && cell.x < Width && cell.y < Height && !noDeploy.Contains(cell);
 
     /// <param name="place">In the battle's space.</param>
     public bool CanDeploy(Vector2 place) => CanDeploy(LogicBattleSystem.GetThePointByCalculatePosition(place));
