@@ -33,6 +33,7 @@ static class SaveWork
 
         Directory.Delete(folder, recursive: true);
         Array.Sort(times);
-        return ("a command on the home server, flushed to the disk", $"{times[Commands / 2]:0.00} ms, 99 in 100 within {times[Commands * 99 / 100]:0.00} ms", "2 ms");
+        return ("a command on the home server, flushed to the disk",
+            $"{times[Commands / 2]:0.00} ms, 99 in 100 within {times[Commands * 99 / 100]:0.00} ms", "2 ms");
     }
 }

@@ -44,7 +44,8 @@ public class AccidentTests
                     Assert.InRange(diamonds, isKilled ? First : Last, Last);
                     Assert.True(diamonds == Last || world.Rescue is { From: not null }, $"{harm} {file}: a silent loss");
                     if (diamonds < Last) losses++;
-                    if (world.Rescue is not null && harmed is not null) Assert.Equal(harmed, File.ReadAllBytes(Directory.GetFiles(Path.Combine(folder, "damaged"), file, SearchOption.AllDirectories).Single()));
+                    if (world.Rescue is not null && harmed is not null)
+                        Assert.Equal(harmed, File.ReadAllBytes(Directory.GetFiles(Path.Combine(folder, "damaged"), file, SearchOption.AllDirectories).Single()));
                 }
 
                 Directory.Delete(folder, recursive: true);

@@ -15,7 +15,8 @@ static class Damage
         if (harm == Harm.Halve) bytes = bytes[..(bytes.Length / 2)];
         // The first bytes tell what a file is, and much of the rest is empty room.
         else if (harm == Harm.Flip)
-            for (int flips = chance.Next(1, 4); flips > 0; flips--) bytes[chance.Next(chance.Next(4) == 0 ? Math.Min(128, bytes.Length) : bytes.Length)] ^= (byte)(1 << chance.Next(8));
+            for (int flips = chance.Next(1, 4); flips > 0; flips--)
+                bytes[chance.Next(chance.Next(4) == 0 ? Math.Min(128, bytes.Length) : bytes.Length)] ^= (byte)(1 << chance.Next(8));
         else
         {
             int start = chance.Next(bytes.Length) / Page * Page;

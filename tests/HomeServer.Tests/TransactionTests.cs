@@ -13,7 +13,8 @@ public class TransactionTests
         using ScriptedPlayer giver = home.NewPlayer(), taker = home.NewPlayer();
         giver.Login();
         taker.Login();
-        foreach (uint amount in (uint[])[1, 2, Handovers.Unlucky, 4, Handovers.Unlucky]) giver.Report(Handovers.Command.Hand, Handovers.To(taker.UserId, amount));
+        foreach (uint amount in (uint[])[1, 2, Handovers.Unlucky, 4, Handovers.Unlucky])
+            giver.Report(Handovers.Command.Hand, Handovers.To(taker.UserId, amount));
         giver.Settle();
         taker.Ask<Network.GetMaterialResponse>(GetMaterial);
         Assert.Equal([1u, 2u, 4u], taker.Pushed<Network.UpdateTaskEvent>(Handovers.Command.Handed).Select(gift => gift.AddCount));
@@ -22,7 +23,8 @@ public class TransactionTests
         for (int i = 0; i < 2; i++, home.Restart())
         {
             Assert.Equal((43, 57), (giver.Login().Game.Material.Diamond, taker.Login().Game.Material.Diamond));
-            Assert.Equal([(2, 2), (3, 4)], home.World.Change(() => Handovers.Receipts.Of(home.World).All.Select(receipt => (receipt.Key, receipt.Value.Value)).ToArray()));
+            Assert.Equal([(2, 2), (3, 4)], home.World.Change(() =>
+                Handovers.Receipts.Of(home.World).All.Select(receipt => (receipt.Key, receipt.Value.Value)).ToArray()));
         }
     }
 
@@ -52,7 +54,8 @@ public class TransactionTests
         Assert.Null(home.World.Change(() => home.World.Players.Login(Neighbour, "")));
 
         Player Find() => home.World.Players.Find(Neighbour)!;
-        Data.GridInfo[] Village() => home.World.Change(() => Find().Board.Cells.Values.Select(cell => new Data.GridInfo { Coordinate = cell.Coordinate, Entity = new() { Id = cell.Entity?.Id ?? 0 } }).ToArray());
+        Data.GridInfo[] Village() => home.World.Change(() =>
+            Find().Board.Cells.Values.Select(cell => new Data.GridInfo { Coordinate = cell.Coordinate, Entity = new() { Id = cell.Entity?.Id ?? 0 } }).ToArray());
 
         void FillCard(Player player)
         {
@@ -74,7 +77,8 @@ public class TransactionTests
         mayEnd.Release();
         Assert.Equal(42, (await answer).Value);
 
-        void Register(CommandTable on) => on.Ask<Saved.Number, int>(Handovers.Command.Hand, (_, _) => Work, (_, _, result) => new Saved.Number { Value = result });
+        void Register(CommandTable on) =>
+            on.Ask<Saved.Number, int>(Handovers.Command.Hand, (_, _) => Work, (_, _, result) => new Saved.Number { Value = result });
 
         int Work()
         {

@@ -50,7 +50,7 @@ public sealed class CommandTable(bool forDevelopers)
     internal byte[]? Answer(World world, Connection peer, PackageBody request)
     {
         Command? command = commands.GetValueOrDefault(request.cmd);
-        if (peer.Player is null && command is not { BeforeLogin: true }) return null;
+        if (peer.Player is { IsDeleted: true } || peer.Player is null && command is not { BeforeLogin: true }) return null;
         if (peer.Player is { } player) world.TryChange("A new day", player.KeepUp);
         try
         {

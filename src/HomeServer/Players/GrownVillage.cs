@@ -26,14 +26,16 @@ static class GrownVillage
         player.Gold = Gold;
         player.Change(Data.Variable.Ap, player.ActionPowerCeiling - player.ActionPower);
         for (Data.Variable supply = Data.Variable.Nil + 1; supply < Data.Variable.Max; supply++)
-            if (tables.Get<VariableTableData>((int)supply) is not null && supply is not (Data.Variable.Exp or Data.Variable.CrownExp or Data.Variable.Ap or Data.Variable.Money))
+            if (tables.Get<VariableTableData>((int)supply) is not null
+                && supply is not (Data.Variable.Exp or Data.Variable.CrownExp or Data.Variable.Ap or Data.Variable.Money))
                 player.Change(supply, Materials);
     }
 
     /// <summary>The base camp at a level, or at its highest, with the room for gold that it gives.</summary>
     public static void RaiseBaseCamp(Player player, int level)
     {
-        HouseTableData camp = player.World.Tables.All<HouseTableData>().Where(house => house.id / 100 == BaseCampType && house.id % 100 <= level).MaxBy(house => house.id)!;
+        HouseTableData camp = player.World.Tables.All<HouseTableData>().Where(house => house.id / 100 == BaseCampType && house.id % 100 <= level)
+            .MaxBy(house => house.id)!;
         foreach ((uint cell, Data.Grid thing) in player.Base.Things)
             if (thing.Id / 100 == BaseCampType) player.Base.Put(cell, (uint)camp.id, thing.OnlyId);
     }

@@ -12,7 +12,10 @@ static class PlayedVillage
 
     /// <summary>Creature power by level, as the economy's simulation finds it.</summary>
     static readonly (int Level, int Power)[] Powers =
-        [(1, 0), (2, 20), (3, 50), (5, 110), (7, 200), (9, 393), (11, 639), (13, 950), (15, 1749), (17, 2561), (21, 5201), (26, 10_571), (30, 17_000), (60, 90_000)];
+    [
+        (1, 0), (2, 20), (3, 50), (5, 110), (7, 200), (9, 393), (11, 639), (13, 950), (15, 1749),
+        (17, 2561), (21, 5201), (26, 10_571), (30, 17_000), (60, 90_000),
+    ];
 
     public static void Fill(Player player, int level)
     {

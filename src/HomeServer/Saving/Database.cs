@@ -86,7 +86,8 @@ sealed class Database : IDisposable
                 if (row.Bytes is null) Run($"DELETE FROM records {Where} AND key = ?3", row.Owner, row.Name, row.Key);
                 else
                 {
-                    Run("INSERT INTO records VALUES (?1, ?2, ?3, ?4, ?5) ON CONFLICT DO UPDATE SET bytes = ?4, sum = ?5", row.Owner, row.Name, row.Key, row.Bytes, row.Sum);
+                    Run("INSERT INTO records VALUES (?1, ?2, ?3, ?4, ?5) ON CONFLICT DO UPDATE SET bytes = ?4, sum = ?5",
+                        row.Owner, row.Name, row.Key, row.Bytes, row.Sum);
                     total += row.Sum;
                 }
             }
@@ -130,7 +131,8 @@ sealed class Database : IDisposable
             database.Dispose();
             if (e is SqliteException fault) throw Translated(fault);
             // A flipped bit can make a number of a text, or nothing of either.
-            if (e is InvalidOperationException or InvalidCastException or ArgumentException or FormatException) throw new InvalidDataException(e.Message, e);
+            if (e is InvalidOperationException or InvalidCastException or ArgumentException or FormatException)
+                throw new InvalidDataException(e.Message, e);
             throw;
         }
     }
@@ -145,7 +147,8 @@ sealed class Database : IDisposable
     }
 
     void WriteHead(Head head) => Run(
-        "REPLACE INTO head VALUES (1, ?1, ?2, ?3, ?4, ?5, ?6, ?7)", Version, ~Version, head.Commits, head.Clock.Milliseconds, head.Clock.Lead, head.Total, head.Sum);
+        "REPLACE INTO head VALUES (1, ?1, ?2, ?3, ?4, ?5, ?6, ?7)",
+        Version, ~Version, head.Commits, head.Clock.Milliseconds, head.Clock.Lead, head.Total, head.Sum);
 
     Head ReadHead()
     {
@@ -161,7 +164,8 @@ sealed class Database : IDisposable
 
     void Verify()
     {
-        if (Query("PRAGMA integrity_check(1)", row => row.GetString(0)) is not ["ok"]) throw new InvalidDataException("The pages of the save do not fit together.");
+        if (Query("PRAGMA integrity_check(1)", row => row.GetString(0)) is not ["ok"])
+            throw new InvalidDataException("The pages of the save do not fit together.");
         if (Query("SELECT owner, name, key, bytes, sum FROM records", row => (long)Checked(row).Sum).Sum() != Head.Total)
             throw new InvalidDataException("Records are missing, or are of another time.");
         // A damaged file may still be read where it can no longer be written.
@@ -200,6 +204,7 @@ sealed class Database : IDisposable
     static Exception Translated(SqliteException e)
     {
         const int Denied = 3, Busy = 5, NoMemory = 7, Disk = 10, Full = 13, CannotOpen = 14;
-        return e.SqliteErrorCode is Denied or Busy or NoMemory or Disk or Full or CannotOpen ? new IOException(e.Message, e) : new InvalidDataException(e.Message, e);
+        return e.SqliteErrorCode is Denied or Busy or NoMemory or Disk or Full or CannotOpen
+            ? new IOException(e.Message, e) : new InvalidDataException(e.Message, e);
     }
 }

@@ -31,7 +31,8 @@ sealed class SaveFolder : IDisposable
         catch (Exception e)
         {
             witness?.Dispose();
-            if (e is IOException or UnauthorizedAccessException) throw new CannotStartException($"The save in {options.DataFolder} cannot be opened: {e.Message}");
+            if (e is IOException or UnauthorizedAccessException)
+                throw new CannotStartException($"The save in {options.DataFolder} cannot be opened: {e.Message}");
             throw;
         }
 

@@ -67,7 +67,8 @@ public sealed class Shelf<T> where T : class, IMessage<T>, new()
         while (keys.Count > count) Remove(keys.Min);
     }
 
-    Slot<T> SlotOf(long key) => slots.GetValueOrDefault(key) ?? NewSlot(key, keeper.Ledger?.Read(keeper.Owner, name, key) ?? origin?.Find(key)?.ToByteArray());
+    Slot<T> SlotOf(long key) =>
+        slots.GetValueOrDefault(key) ?? NewSlot(key, keeper.Ledger?.Read(keeper.Owner, name, key) ?? origin?.Find(key)?.ToByteArray());
 
     Slot<T> NewSlot(long key, byte[]? bytes) => slots[key] = new Slot<T>(keeper, name, key, bytes) { Settled = Settle };
 

@@ -58,7 +58,8 @@ static class VillageFile
             }
         }
 
-        return parts.Select(part => part.Key < FirstCell ? new Row(owner, Names[part.Key - 1], 0, part.Value) : new(owner, Board.Name, part.Key - FirstCell, part.Value));
+        return parts.Select(part =>
+            part.Key < FirstCell ? new Row(owner, Names[part.Key - 1], 0, part.Value) : new(owner, Board.Name, part.Key - FirstCell, part.Value));
     }
 
     /// <summary>The body of the block at a place; nothing where the file ends, be it in the middle of a block.</summary>

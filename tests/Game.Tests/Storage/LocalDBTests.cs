@@ -52,6 +52,7 @@ public sealed class LocalDBTests : GameTest
     [InlineData("head")]
     [InlineData("half")]
     [InlineData("page")]
+    [InlineData("page of an earlier version")]
     [InlineData("bit")]
     public void A_damaged_file_is_put_aside_and_the_game_goes_on(string damage)
     {
@@ -61,7 +62,8 @@ public sealed class LocalDBTests : GameTest
         string file = Path.Combine(Platform.DataFolder, "DB", "7", "local.db");
         byte[] bytes = File.ReadAllBytes(file);
         if (damage == "head") new Random(1).NextBytes(bytes.AsSpan(0, 4096));
-        if (damage == "page") bytes.AsSpan(16384, 8192).Clear();
+        if (damage.EndsWith("version")) bytes = bytes[..^(bytes.Length % 8192)];
+        if (damage.StartsWith("page")) bytes.AsSpan(16384, 8192).Clear();
         if (damage == "bit") bytes[bytes.Length / 2] ^= 1;
         File.WriteAllBytes(file, damage == "half" ? bytes[..(bytes.Length / 2)] : bytes);
 

@@ -16,6 +16,7 @@ static class SealedFile
         ReadOnlySpan<byte> file = File.ReadAllBytes(path);
         int length = file.Length - Mark.Length - SHA256.HashSizeInBytes;
         if (length < 0 || !file.EndsWith(Mark)) return file;
-        return file[length..].StartsWith(SHA256.HashData(file[..length])) ? file[..length] : throw new InvalidDataException("The file is not as it was written.");
+        return file[length..].StartsWith(SHA256.HashData(file[..length])) ? file[..length]
+            : throw new InvalidDataException("The file is not as it was written.");
     }
 }
