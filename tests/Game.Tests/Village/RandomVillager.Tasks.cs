@@ -9,6 +9,9 @@ sealed partial class RandomVillager
 {
     static IEnumerable<TaskGameData> TasksToClaim => TaskModel.DailyTaskDataList.Concat(TaskModel.NoviceTaskDataDic.Values.SelectMany(day => day));
 
+    /// <summary>What only drifts by has no page, and the server never hears of it.</summary>
+    static IEnumerable<MuseumUI_TypeData> TypesWithPages => MuseumModel.ShownCategories.SelectMany(category => MuseumModel.museumDict[category].Values);
+
     /// <summary>Not only those that are done: the others must pay nothing.</summary>
     [Operation(6)]
     string ClaimTask()
@@ -63,7 +66,7 @@ sealed partial class RandomVillager
             seen[$"task {task.Id}"] = new($"{task.Status} {task.CurrentCount}");
         seen["daily chest"] = new($"{TaskModel.HaveReceiveFinialReward}");
         seen["novice day"] = Math.Min(TaskModel.LogOnToday, TaskModel.NoviceDays);
-        foreach (MuseumUI_ObjectData entry in MuseumModel.museumDict.Values.SelectMany(types => types.Values).SelectMany(type => type.itemDataList))
+        foreach (MuseumUI_ObjectData entry in TypesWithPages.SelectMany(type => type.itemDataList))
             if (entry.IsUnLock) seen[$"page {entry.ItemId}"] = new(entry.NeedPlayAnimation ? "new" : "read");
     }
 }
