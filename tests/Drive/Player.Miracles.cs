@@ -6,16 +6,17 @@ namespace Ravok.Drive;
 
 sealed partial class Player
 {
-    /// <summary>Makes room for a scene: takes away what stands on the open cells of a rectangle, all but the nest.</summary>
+    /// <summary>Makes room for a scene: takes away what stands on the open cells of a rectangle, all but nest and trading post.</summary>
     [Command("clear-cells")]
     static void ClearCells(int x, int y, int x2, int y2)
     {
+        const int Nest = MapObjectGameData.ObjectType_BiologicalNest, TradingPost = 6003;
         Network.DebugDeleteObjectEvent report = new();
         foreach (MapGrid cell in MapMgr.MapGrids)
         {
             Point at = cell.Data.Point;
             if (at.x < x || at.x > x2 || at.y < y || at.y > y2) continue;
-            if (cell.Entity is not { IsPurified: true, Data.ObjectType: not MapObjectGameData.ObjectType_BiologicalNest } thing) continue;
+            if (cell.Entity is not { IsPurified: true, Data.ObjectType: not (Nest or TradingPost) } thing) continue;
             report.ObjectList.Add(ComUtil.ConvertPointToCoordinateData(thing.StaticPos, thing.Data.Id));
             MapMgr.RemoveOneMapObject(thing);
         }

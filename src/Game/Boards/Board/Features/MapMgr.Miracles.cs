@@ -94,11 +94,11 @@ public sealed partial class MapMgr
 
     public static bool IsExistGreatRuinsMapObject(int secondaryId, int objectType) => MuseumModel.IsUnlocked(secondaryId + 1);
 
-    /// <summary>The player has had a miracle.</summary>
+    /// <summary>The player has had a miracle. Nest and cottage are fed too, but he meets them long before any.</summary>
     public static bool IsExitHighMarvel()
     {
         foreach (ItemUpgradeTableData row in TableDataMgr.GetAllItemUpgradeTableData())
-            if (TypeOf(row.id) != MapObjectGameData.ObjectType_BiologicalNest && MuseumModel.IsUnlocked(row.id)) return true;
+            if (TypeOf(row.id) is not (MapObjectGameData.ObjectType_BiologicalNest or MapObjectGameData.RuinsMarvel) && MuseumModel.IsUnlocked(row.id)) return true;
         return false;
     }
 

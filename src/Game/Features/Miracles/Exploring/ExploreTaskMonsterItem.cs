@@ -21,7 +21,7 @@ public sealed class ExploreTaskMonsterItem : APScrollViewItem
         frame.Sprite = SpriteAtlasUtil.GetObjectBox(info.Rarity);
         rarity.Sprite = SpriteAtlasUtil.GetObjectRarity(info.Rarity);
         icon.Sprite = SpriteAtlasUtil.GetObjectIcon(info, true);
-        classificationIcon.Sprite = SpriteAtlasUtil.GetMonsterClassfication(monster.MonsterType);
+        classificationIcon.Sprite = SpriteAtlasUtil.GetMonsterClassfication(monster.MonsterId);
         levelText.SetText(TextLevel, info.Level);
         selectText.Text = $"{selectedCount}/{maxCount}";
         selectText.Object.Active = monster.Selected;
