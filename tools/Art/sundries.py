@@ -188,10 +188,9 @@ def forest_far():
 @landscape('2001_item_bottom', 90)
 def forest_near():
     hills('leaf.m', 90, 44, 34, 46, 36, 44)
-    for x, s in ((70, 12), (210, 9), (330, 12), (470, 10), (610, 12), (740, 9)):
-        grass(x, 46, s)
-    for x, p in ((130, 'white'), (270, 'pink'), (400, 'yellow'), (540, 'white'), (680, 'pink')):
-        flower(x, 30, 9, p, 'orange' if p == 'yellow' else 'yellow', 6, stalk=16)
+    with before():
+        for x, y, p in ((60, 70, 'pink'), (130, 58, 'white'), (270, 66, 'pink'), (400, 60, 'yellow'), (470, 74, 'white'), (540, 58, 'white'), (680, 68, 'pink')):
+            flower(x, y, 7.5, p, 'orange' if p == 'yellow' else 'yellow', 6)
 
 
 @landscape('2010_item_bg', 220)
@@ -215,9 +214,6 @@ def sea_near():
         line(f'M{x} {y + 8}L{x - 7} {y - 6}M{x} {y + 8}V{y - 8}M{x} {y + 8}L{x + 7} {y - 6}', p + '.s', 2.4)
     star(230, 58, 13, 'orange', 12)
     star(520, 56, 11, 'orange', 30)
-    grass(150, 52, 10, 'fern')
-    grass(440, 50, 10, 'fern')
-    grass(740, 52, 10, 'fern')
 
 
 @landscape('2018_item_bg', 220)

@@ -9,13 +9,21 @@ sealed partial class RandomVillager
 {
     const int WorldTree = 200105, HerbHut = 210204;
 
-    /// <summary>The village's miracle of that family; it is put there when there is none, and room for it.</summary>
+    /// <summary>The village's miracle of that family; when there is none, he clears a place and puts one there.</summary>
     public MapObject? Miracle(int id)
     {
         MapObjectTableData row = TableDataMgr.GetSingleMapObjectTableData(id)!;
         if (MapMgr.GetMiracleObjectByType(row.objectType) is { } standing) return standing;
         List<MapGrid> room = [];
-        if (!MapMgr.GetCanBePlaceGrids(new(8, 8), row, room)) return null;
+        while (!MapMgr.GetCanBePlaceGrids(new(8, 8), row, room))
+        {
+            IEnumerable<MapObject> clutter = Reachable().Where(thing => thing is { CanDrag: true, Data.CanUpgrade: false });
+            if (clutter.MinBy(thing => Math.Abs(thing.StaticPos.x - 8) + Math.Abs(thing.StaticPos.y - 8)) is not { } nearest) return null;
+            Network.DebugDeleteObjectEvent cleared = new() { ObjectList = { ComUtil.ConvertPointToCoordinateData(nearest.StaticPos, nearest.Data.Id) } };
+            MapMgr.RemoveOneMapObject(nearest);
+            GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugDeleteObject, cleared);
+        }
+
         MapObject miracle = MapMgr.AddEntity(room[0], id)!;
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { ComUtil.ConverMapObjectToObjectInfo(miracle) } });
         Step();

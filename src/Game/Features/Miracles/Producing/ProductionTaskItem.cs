@@ -6,7 +6,7 @@ public sealed class ProductionTaskItem : BindableComponent
     const int TextNoRoom = 201000021;
 
     [Authored] public SceneObject unlocked = null!, notEmpty = null!, inProduction = null!, unReceiveIcon = null!, locked = null!, purchase = null!, starLocked = null!;
-    [Authored] public Label emptyText = null!, countText = null!, timeText = null!, purchaseText = null!;
+    [Authored] public Label emptyText = null!, waitingText = null!, countText = null!, timeText = null!, purchaseText = null!;
     [Authored] public Button receiveBtn = null!, skipBtn = null!, purchaseItemBtn = null!;
     [Authored] public Image greenImage = null!, taskIcon = null!;
     [Authored] public PuppetGraphic unlockSkeleton = null!, taskStatusSkeleton = null!, finishTaskSkeleton = null!;
@@ -33,7 +33,7 @@ public sealed class ProductionTaskItem : BindableComponent
         bool done = task.Status == ProductionStatus.UnReceive, running = task.Status == ProductionStatus.InProduction;
         receiveBtn.Interactable = done;
         inProduction.Active = running;
-        greenImage.Object.Active = done || running;
+        (greenImage.Object.Active, waitingText.Object.Active) = (done || running, !done && !running);
         ShowDone(done && !task.IsPlayFinishTaskAnim);
         if (running) MiracleLooks.CountDown(timeText, task.EndTime);
 
