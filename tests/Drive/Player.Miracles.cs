@@ -35,7 +35,7 @@ sealed partial class Player
         return Pass(0.1f);
     }
 
-    /// <summary>Closes what first appearances and new levels have opened over the main screen.</summary>
+    /// <summary>Closes what first appearances and new levels have opened over the main screen, and takes strolling creatures out of the way of clicks.</summary>
     [Command("back-to-board")]
     IEnumerable<string> BackToBoard()
     {
@@ -44,6 +44,12 @@ sealed partial class Player
         {
             UIMgr.HideUI(window);
             foreach (string moment in Pass(0.7f)) yield return moment;
+        }
+
+        foreach (MapObject creature in MapMgr.SkyObjectDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(thing => thing.Data.IsMonster))
+        {
+            creature.StopMove();
+            creature.LogicPosition = MapMgr.GetGridPostion_Center(1, 18);
         }
     }
 
