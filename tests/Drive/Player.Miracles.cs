@@ -31,11 +31,14 @@ sealed partial class Player
         MapObject thing = MapMgr.AddEntity(MapMgr.GetMapGrid(x, y)!, id) ?? throw new LineFailed($"no room at {x} {y}");
         if (holding != 0) thing.Data.AddToStock(new Article(holding, 1));
         thing.RefreshStoreIcon();
-        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { ComUtil.ConverMapObjectToObjectInfo(thing) } });
+        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject,
+            new Network.DebugAddObjectEvent { ObjectList = { ComUtil.ConverMapObjectToObjectInfo(thing) } });
         return Pass(0.1f);
     }
 
-    /// <summary>Closes what first appearances and new levels have opened over the main screen, and takes strolling creatures out of the way of clicks.</summary>
+    /// <summary>
+    /// Closes what first appearances and new levels have opened over the main screen, and takes strolling creatures out of the way of clicks.
+    /// </summary>
     [Command("back-to-board")]
     IEnumerable<string> BackToBoard()
     {
@@ -98,7 +101,8 @@ sealed partial class Player
             ["orders"] = string.Concat(orders.Select(order => "wrd"[(int)order.Status])),
             ["orderEnds"] = string.Join(' ', orders.Where(order => order.Status != ProductionStatus.UnReceive).Select(order => order.EndTime)),
             ["bought"] = BranchMiracleModle.BranchMiracleDic.Values.Sum(family => family.ExpandQueueCount),
-            ["goods"] = TableDataMgr.GetAllProductionTableData().Select(recipe => recipe.output.id).Distinct().Sum(id => ComUtil.GetSuppliesValue((Data.Variable)id)),
+            ["goods"] =
+                TableDataMgr.GetAllProductionTableData().Select(recipe => recipe.output.id).Distinct().Sum(id => ComUtil.GetSuppliesValue((Data.Variable)id)),
             ["hidden"] = things.Count(thing => !thing.Object.Active),
             ["held"] = string.Join(' ', things.SelectMany(thing => thing.Data.stockDataList).Select(held => held.id).Order()),
         };

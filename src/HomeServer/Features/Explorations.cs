@@ -32,7 +32,8 @@ sealed class Explorations : IFeature
         (uint type, int star) = Miracle(player, dispatch.Id);
         Data.ExplorerTask errand = Errands(player, type).First(errand => errand.Id == dispatch.TaskId && errand.FinishTime == 0);
         DesignTables tables = player.World.Tables;
-        errand.FinishTime = player.World.Now + MiracleRules.ExploreSeconds(tables.Need<ExploreTaskTableData>((int)errand.Id), MiracleRules.ExploreTimeScale(tables, star));
+        errand.FinishTime =
+            player.World.Now + MiracleRules.ExploreSeconds(tables.Need<ExploreTaskTableData>((int)errand.Id), MiracleRules.ExploreTimeScale(tables, star));
         errand.Monsters.Clear();
         errand.Monsters.Add(dispatch.Monsters);
         return new() { TaskId = dispatch.TaskId, FinishTime = errand.FinishTime };
@@ -76,7 +77,8 @@ sealed class Explorations : IFeature
         if (chosen is null)
         {
             List<ExploreTaskTableData> open =
-                [.. tables.All<ExploreTaskTableData>().Where(row => MiracleRules.MiracleTypeOf(row.id) == type && Free(row) is not null && player.IsOffered(row.unlockID, row.stopRefreshID))];
+                [.. tables.All<ExploreTaskTableData>().Where(row => MiracleRules.MiracleTypeOf(row.id) == type && Free(row) is not null
+                    && player.IsOffered(row.unlockID, row.stopRefreshID))];
             chosen = player.World.Pick(open, row => row.taskWeight);
         }
 

@@ -44,7 +44,8 @@ public sealed class MiracleTests : IDisposable
         ExploreTaskGameData forTwo = new(new Data.ExplorerTask { Id = 20010003, ConditionId = (uint)condition.id, ExtraRewardCount = 2 });
         (List<ExploreTaskMonsterData> party, bool bonus) = ExploreModel.AutoEditDispatchMonsters(forTwo);
         Assert.True(bonus);
-        Assert.Equal([all.Find(creature => MiracleRules.Meets(condition, creature.TableData))!.MonsterId, all[0].MonsterId], party.Select(creature => creature.MonsterId));
+        Assert.Equal([all.Find(creature => MiracleRules.Meets(condition, creature.TableData))!.MonsterId, all[0].MonsterId],
+            party.Select(creature => creature.MonsterId));
 
         // A full choice without him makes room for him.
         List<ExploreTaskMonsterData> byHand = [.. all.Where(creature => !MiracleRules.Meets(condition, creature.TableData)).Take(2)];

@@ -25,7 +25,8 @@ sealed partial class RandomVillager
         }
 
         MapObject miracle = MapMgr.AddEntity(room[0], id)!;
-        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { ComUtil.ConverMapObjectToObjectInfo(miracle) } });
+        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject,
+            new Network.DebugAddObjectEvent { ObjectList = { ComUtil.ConverMapObjectToObjectInfo(miracle) } });
         Step();
         Settle();
         return miracle;
@@ -57,7 +58,8 @@ sealed partial class RandomVillager
         }
 
         List<ExploreTaskMonsterData> party = ExploreModel.AutoEditDispatchMonsters(trip).Monsters;
-        return party.Count < trip.TaskNumbers ? "nobody to send" : Twice("explore", () => ExploreModel.StartExploreTask(id, trip, party, ExploreModel.StartedQuickly, false));
+        return party.Count < trip.TaskNumbers
+            ? "nobody to send" : Twice("explore", () => ExploreModel.StartExploreTask(id, trip, party, ExploreModel.StartedQuickly, false));
     }
 
     [Operation(4)]
@@ -72,7 +74,8 @@ sealed partial class RandomVillager
             case < 3 when queue.Exists(order => order.Status == ProductionStatus.UnReceive):
                 MapMgr.ClickBranchMiracleOutputIconItem(miracle);
                 return "collect orders";
-            case < 5 when queue.Find(order => order.Status == ProductionStatus.InProduction) is { } running && CanPay(BranchMiracleModle.RefreshFinishTaskCostDiamond(running) + 1):
+            case < 5 when queue.Find(order => order.Status == ProductionStatus.InProduction) is { } running
+                && CanPay(BranchMiracleModle.RefreshFinishTaskCostDiamond(running) + 1):
                 return Twice("hurry order", () => BranchMiracleModle.SkipProductionWaitTime(running));
             case 5 when CanPay(price):
                 return Twice("buy place", () => BranchMiracleModle.PurchaseProductionSlot(miracle.Data, price));
@@ -90,7 +93,8 @@ sealed partial class RandomVillager
         foreach (ExploreTaskGameData trip in ExploreModel.ExploreTaskDic.Values.SelectMany(family => family.TaskList).Where(task => task.TaskId != 0))
         {
             string finds = string.Join(' ', trip.TaskRealityRewardList.Select(find => $"{find.id}x{find.count}"));
-            seen[$"exploration {trip.TaskId}"] = new($"until {trip.FinishTime} with {string.Concat(trip.ExploreMonsterDic.OrderBy(kind => kind.Key))} for {finds}");
+            seen[$"exploration {trip.TaskId}"] =
+                new($"until {trip.FinishTime} with {string.Concat(trip.ExploreMonsterDic.OrderBy(kind => kind.Key))} for {finds}");
         }
 
         foreach ((int type, BranchMiracleGameData family) in BranchMiracleModle.BranchMiracleDic)

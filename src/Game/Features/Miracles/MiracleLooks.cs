@@ -20,7 +20,8 @@ static class MiracleLooks
 
     public static string NameOf(int id) => TableDataMgr.GetSingleMapObjectTableData(id) is { } row ? L10Mgr.GetText(row.name) : "";
 
-    public static bool IsFullyGrown(MapObjectGameData miracle) => miracle.nextLvUpgradeData is null && miracle.MapObjectExp >= (miracle.upgradeData?.targetProgress ?? 0);
+    public static bool IsFullyGrown(MapObjectGameData miracle) =>
+        miracle.nextLvUpgradeData is null && miracle.MapObjectExp >= (miracle.upgradeData?.targetProgress ?? 0);
 
     public static void ShowGrowth(MapObject miracle, APSlider bar, Label barText, ObjectGradeStar stars)
     {

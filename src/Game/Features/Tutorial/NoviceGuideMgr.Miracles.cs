@@ -8,7 +8,8 @@ public sealed partial class NoviceGuideMgr
 
     /// <summary>The miracle makes goods for the trading post.</summary>
     public static bool IsTransactionBranch(int objectId) =>
-        MiracleRules.RecipeOf(TableDataMgr.Tables, objectId) is { } recipe && BranchMiracleModle.SupplyTypeOf(recipe.output.id) == BranchMiracleModle.marketMaterialSupplyType;
+        MiracleRules.RecipeOf(TableDataMgr.Tables, objectId) is { } recipe
+            && BranchMiracleModle.SupplyTypeOf(recipe.output.id) == BranchMiracleModle.marketMaterialSupplyType;
 
     /// <summary>A production window has closed: the trading post may be next.</summary>
     public static void TryUnLockRepairExchangeGuide() { }

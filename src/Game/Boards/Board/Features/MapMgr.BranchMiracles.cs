@@ -51,7 +51,8 @@ public sealed partial class MapMgr
 
     public static void Server_RequestReceiveMiracleChargingReward(Point point, List<MapObject> addList, List<Article> stockList)
     {
-        Network.ReceiveMiracleChargingRewardEvent claim = new() { Coordinate = ComUtil.ConvertPointToCoordinate(point), ReceiveTime = TimerMgr.TimestampMillisecond };
+        Network.ReceiveMiracleChargingRewardEvent claim =
+            new() { Coordinate = ComUtil.ConvertPointToCoordinate(point), ReceiveTime = TimerMgr.TimestampMillisecond };
         foreach (MapObject placed in addList) claim.AddObject.Add(ComUtil.ConverMapObjectToObjectInfo(placed));
         foreach (Article kept in stockList) claim.Stock[(uint)kept.id] = claim.Stock.GetValueOrDefault((uint)kept.id) + (uint)kept.count;
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.ReceiveMiracleChargingReward, claim, tag: "支线奇迹产出");
@@ -60,7 +61,8 @@ public sealed partial class MapMgr
     /// <summary>Takes the finished orders that find room.</summary>
     public static void ClickBranchMiracleOutputIconItem(MapObject miracle)
     {
-        if (!BranchMiracleModle.BranchMiracleDic.TryGetValue(miracle.Data.ObjectType, out BranchMiracleGameData? family) || family.TableData?.output is not { } output) return;
+        if (!BranchMiracleModle.BranchMiracleDic.TryGetValue(miracle.Data.ObjectType, out BranchMiracleGameData? family)
+            || family.TableData?.output is not { } output) return;
         (Dictionary<int, ProductionTaskGameData> tasks, List<MapObject> placed) = BranchMiracleModle.GetCouldReceiveOutput(family, miracle.Transform.Position);
         bool isCurrency = ComUtil.IsSupplies(output.id);
         if (tasks.Count == 0)

@@ -52,7 +52,8 @@ public sealed partial class MapMgr
 
     public static void RefreshSecondaryGreatRuinsTipOnSellOneObject(int objectType)
     {
-        if (secondaryGreatRuinsDic.GetValueOrDefault(objectType) is [var first, ..] pieces) MarkParts(pieces, !IsExistGreatRuinsMapObject(first.Data.Id, objectType));
+        if (secondaryGreatRuinsDic.GetValueOrDefault(objectType) is [var first, ..] pieces)
+            MarkParts(pieces, !IsExistGreatRuinsMapObject(first.Data.Id, objectType));
     }
 
     public static void RefreshSecondaryGreatRuinsTipOnMergeSecondaryGreatRuins(int mergeId)
@@ -98,7 +99,8 @@ public sealed partial class MapMgr
     public static bool IsExitHighMarvel()
     {
         foreach (ItemUpgradeTableData row in TableDataMgr.GetAllItemUpgradeTableData())
-            if (TypeOf(row.id) is not (MapObjectGameData.ObjectType_BiologicalNest or MapObjectGameData.RuinsMarvel) && MuseumModel.IsUnlocked(row.id)) return true;
+            if (TypeOf(row.id) is not (MapObjectGameData.ObjectType_BiologicalNest or MapObjectGameData.RuinsMarvel) && MuseumModel.IsUnlocked(row.id))
+                return true;
         return false;
     }
 

@@ -47,7 +47,8 @@ public sealed partial class MapMgr
         mergeCrowdList.Clear();
         List<MapObject> balls = GetMapObjectsById(MapObjectGameData.ObjectId_TrophyBall, true), ruins = GetMapObjectsByType(type, true);
         // Whatever it is: any place of harvest, and any merge without room, keeps things for later.
-        List<MapObject> holders = [.. EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(entity => entity is { IsUnLocked: true, Data.HasStock: true })];
+        List<MapObject> holders =
+            [.. EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(entity => entity is { IsUnLocked: true, Data.HasStock: true })];
 
         ConvertMethod_OnTrophyBall(type, balls);
         ConvertMethod_OnMapGrid(type, ruins);
@@ -217,20 +218,23 @@ public sealed partial class MapMgr
         Scraps?.AirStorageList.Add(new Network.ReplaceScrapOfAirStorage { OnlyId = (uint)onlyId, Data = { changes } });
 
     public static void Server_MergeAddReplaceScrapOfStock(MapObject holder, Dictionary<uint, uint> changes) =>
-        Scraps?.ObjectStock.Add(new Network.ReplaceScrapOfStock { Grid = ComUtil.ConvertPointToCoordinateData(holder.StaticPos, holder.Data.Id), Data = { changes } });
+        Scraps?.ObjectStock.Add(new Network.ReplaceScrapOfStock { Grid = ComUtil.ConvertPointToCoordinateData(holder.StaticPos, holder.Data.Id),
+            Data = { changes } });
 
     public static void Server_MergeAddReplacePlunderBox(int uniqueId, Dictionary<uint, uint> changes) =>
         Scraps?.PlunderBoxStock.Add(new Network.ReplacePlunderBox { Id = (uint)uniqueId, Data = { changes } });
 
     // A scrap on a cell is reported in two steps: what it was, while it still stands there, and what it has become.
 
-    public static void Server_MergeAddBeforeReplaceScrapOfGrid(MapObject ruins) => Server_MergeAddBeforeReplaceScrapOfMergeCrowd(ruins.StaticPos, ruins.Data.Id);
+    public static void Server_MergeAddBeforeReplaceScrapOfGrid(MapObject ruins) =>
+        Server_MergeAddBeforeReplaceScrapOfMergeCrowd(ruins.StaticPos, ruins.Data.Id);
 
     public static void Server_MergeAddAfterReplaceScrapOfGrid(Point point, MapObjectGameData data) => Server_MergeAddAfterReplaceScrapOfMergeCrowd(point, data);
 
     /// <summary>As <see cref="Server_MergeAddBeforeReplaceScrapOfGrid"/>, for a scrap that the merge itself has moved.</summary>
     /// <param name="point">Where it stood before the merge.</param>
-    public static void Server_MergeAddBeforeReplaceScrapOfMergeCrowd(Point point, int id) => replacedScrap = new() { Before = ComUtil.ConvertPointToCoordinateData(point, id) };
+    public static void Server_MergeAddBeforeReplaceScrapOfMergeCrowd(Point point, int id) =>
+        replacedScrap = new() { Before = ComUtil.ConvertPointToCoordinateData(point, id) };
 
     public static void Server_MergeAddAfterReplaceScrapOfMergeCrowd(Point point, MapObjectGameData data)
     {
@@ -241,7 +245,8 @@ public sealed partial class MapMgr
     /// <summary>The part of the same level; 0 for what is no scrap or has no such part.</summary>
     static int ConvertedId(int type, int id)
     {
-        if (TableDataMgr.GetSingleMapObjectTableData(id) is not { } scrap || scrap.objectType != type || id >= TableDataMgr.GetFirstRuinsMiracleObjectByType(type)) return 0;
+        if (TableDataMgr.GetSingleMapObjectTableData(id) is not { } scrap || scrap.objectType != type
+            || id >= TableDataMgr.GetFirstRuinsMiracleObjectByType(type)) return 0;
         if (TableDataMgr.GetSingleLootConvertTableData(type) is not { } row) return 0;
         foreach (MapObjectTableData part in TableDataMgr.GetObjectsByType(row.convertItem))
             if (part.level == scrap.level) return part.id;

@@ -31,7 +31,8 @@ public sealed class ExploreChooseMonsterUICtrl : MiracleDialog
             ShowChoice();
         };
         scrollView.Event_OnCreateScrollViewItem += item => item.Get<ExploreTaskMonsterItem>()!.Event_OnMonsterClick += OnExploreTaskMonsterItemClick;
-        scrollView.Event_OnRefreshScrollViewItem += (item, i) => item.Get<ExploreTaskMonsterItem>()!.Refresh(monsterDatas[i], selectedList.Count, taskData.TaskNumbers);
+        scrollView.Event_OnRefreshScrollViewItem += (item, i) =>
+            item.Get<ExploreTaskMonsterItem>()!.Refresh(monsterDatas[i], selectedList.Count, taskData.TaskNumbers);
         scrollView.Initialize(true);
     }
 
@@ -78,7 +79,8 @@ public sealed class ExploreChooseMonsterUICtrl : MiracleDialog
 
     void RefreshExtraReward()
     {
-        extraMonster = taskData.ExtraTableData is { } condition ? selectedList.Find(monster => ExploreModel.JudgeConditionAreMet(condition, monster.TableData)) : null;
+        extraMonster = taskData.ExtraTableData is { } condition
+            ? selectedList.Find(monster => ExploreModel.JudgeConditionAreMet(condition, monster.TableData)) : null;
         foreach (ExploreTaskRewardItem item in taskRewardItems) item.RefreshRewardItemGrey(extraMonster is null);
     }
 

@@ -32,11 +32,13 @@ public sealed partial class ExploreModel
         }
     }
 
-    public static async Task StartExploreTask(int miracleId, ExploreTaskGameData task, List<ExploreTaskMonsterData> monsters, int analysisId, bool isNeedRefreshUI)
+    public static async Task StartExploreTask(int miracleId, ExploreTaskGameData task, List<ExploreTaskMonsterData> monsters, int analysisId,
+        bool isNeedRefreshUI)
     {
         if (task.Status != ExploreTaskStatus.Unlocked) return;
         List<ExploreTaskMonsterData> sent = [.. monsters];
-        Network.DispatchExploreEvent request = new() { Id = (uint)miracleId, TaskId = (uint)task.TaskId, Monsters = { sent.Select(monster => (uint)monster.MonsterId) } };
+        Network.DispatchExploreEvent request =
+            new() { Id = (uint)miracleId, TaskId = (uint)task.TaskId, Monsters = { sent.Select(monster => (uint)monster.MonsterId) } };
         InteractiveData<Network.DispatchExploreResponse> reply = await GameNetMgr.SendAsync<Network.DispatchExploreResponse>((int)DispatchExplore, request);
         if (reply is not { successful: true, responseData.FinishTime: > 0 and var finishTime }) return;
 
@@ -87,7 +89,8 @@ public sealed partial class ExploreModel
         while (unlocksDue is [var miracleId, ..])
         {
             Network.UnlockExploreTaskEvent request = new() { Id = (uint)miracleId };
-            InteractiveData<Network.UnlockExploreTaskResponse> reply = await GameNetMgr.SendAsync<Network.UnlockExploreTaskResponse>((int)UnlockExploreTask, request);
+            InteractiveData<Network.UnlockExploreTaskResponse> reply =
+                await GameNetMgr.SendAsync<Network.UnlockExploreTaskResponse>((int)UnlockExploreTask, request);
             // The login has ended meanwhile.
             if (!unlocksDue.Remove(miracleId)) return;
             if (reply.successful) Unlock(miracleId, reply.responseData?.Data ?? []);

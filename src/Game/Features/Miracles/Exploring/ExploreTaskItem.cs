@@ -34,7 +34,8 @@ public sealed class ExploreTaskItem : BindableComponent
             nameText.SetText(row.name);
             taskDifficulty.Object.Active = row.taskQuality != PlainQuality;
             if (row.taskQuality != PlainQuality)
-                taskDifficulty.Sprite = SpriteAtlasUtil.LoadSprite($"explore_task_quality_{row.taskQuality}_{SettingModel.CurrentLanguage.id}", AtlasDef.Explore);
+                taskDifficulty.Sprite =
+                    SpriteAtlasUtil.LoadSprite($"explore_task_quality_{row.taskQuality}_{SettingModel.CurrentLanguage.id}", AtlasDef.Explore);
         }
 
         if (Shows(lockedItem, ExploreTaskStatus.Locked)) lockedItem.Refresh(task);
@@ -55,7 +56,8 @@ public sealed class ExploreTaskItem : BindableComponent
     protected override void OnCreated() => cardButton.Clicked += () =>
     {
         if (gameData?.Status == ExploreTaskStatus.Unlocked) UIMgr.ShowUI<ExploreChooseMonsterUICtrl>([miracleObject.Data.Id, gameData]);
-        else if (gameData?.Status == ExploreTaskStatus.Locked) AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(TextOpensWithStars), gameData.UnlockedGrade));
+        else if (gameData?.Status == ExploreTaskStatus.Locked)
+            AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(TextOpensWithStars), gameData.UnlockedGrade));
     };
 
     protected override void Update()

@@ -30,7 +30,8 @@ public sealed class ExploreTaskRewardItem : BindableComponent
 
     /// <summary>A task's offer, its bonus tagged.</summary>
     public static void ShowOffer(List<ExploreTaskRewardItem> items, ExploreTaskGameData task, bool bonusLost) =>
-        MiracleLooks.Fill(items, task.TaskAllRewardList.Count, (item, i) => item.RefreshRewardItem(task.TaskAllRewardList[i], i >= task.BaseRewardCount, true, bonusLost));
+        MiracleLooks.Fill(items, task.TaskAllRewardList.Count,
+            (item, i) => item.RefreshRewardItem(task.TaskAllRewardList[i], i >= task.BaseRewardCount, true, bonusLost));
 
     public void RefreshRewardItem(Article article, bool isExtraReward, bool isShowExtraText, bool isShowGreyImg)
     {

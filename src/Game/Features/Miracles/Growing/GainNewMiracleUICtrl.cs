@@ -14,7 +14,8 @@ public sealed class GainNewMiracleUICtrl : UIBase
     [Authored] public WidgetGroup maskCanvas = null!, miracleDesCanvas = null!, miracleCanvas = null!, contentCanvas = null!;
     [Authored] public PuppetGraphic panelSkeleton = null!, topSkeleton = null!, rewardShineAnime = null!;
     [Authored] public Label titleText = null!, miracleDesText = null!, currentCount = null!, closeBtnText = null!;
-    [Authored] public Image miracleIcon = null!, currentRewardItemBg = null!, currenRewardIcon = null!, sliderBg = null!, sliderIcon = null!, sliderLight = null!;
+    [Authored] public Image miracleIcon = null!, currentRewardItemBg = null!, currenRewardIcon = null!;
+    [Authored] public Image sliderBg = null!, sliderIcon = null!, sliderLight = null!;
     [Authored] public List<MiracleStageRewardItem> rewardList = [];
     [Authored] public Button closeBtn = null!;
 

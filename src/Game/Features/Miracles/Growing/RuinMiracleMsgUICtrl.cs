@@ -35,7 +35,8 @@ public sealed class RuinMiracleMsgUICtrl : MiracleDialog
         bool grows = data.upgradeData is { targetItem: not 0 };
         expDesText.SetText(grows ? TextMending : MiracleLooks.TextComplete);
         expAPSlider.Value = grows ? data.MapObjectExpStarProgress : 1;
-        expSliderText.Text = grows ? $"{ComUtil.ConvertIntToString_K2(data.ServerMapObjectExp)} / {ComUtil.ConvertIntToString_K2(data.upgradeData!.targetProgress)}" : "";
+        expSliderText.Text = grows
+            ? $"{ComUtil.ConvertIntToString_K2(data.ServerMapObjectExp)} / {ComUtil.ConvertIntToString_K2(data.upgradeData!.targetProgress)}" : "";
         star.InitObjectGradeStar(home, data.MapObjectExpProgress);
     }
 }

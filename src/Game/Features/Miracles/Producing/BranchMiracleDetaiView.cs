@@ -10,7 +10,8 @@ public sealed class BranchMiracleDetaiView : BindableComponent
     [Authored] public Image miracleIcon = null!;
     [Authored] public PuppetGraphic iconAnimation = null!;
 
-    [Authored] public Label titleText = null!, miracleDesText = null!, expSliderText = null!, orderTimeText = null!, orderLeftTime = null!, receiveTipText = null!;
+    [Authored] public Label titleText = null!, miracleDesText = null!, expSliderText = null!;
+    [Authored] public Label orderTimeText = null!, orderLeftTime = null!, receiveTipText = null!;
     [Authored] public APSlider expAPSlider = null!;
     [Authored] public ObjectGradeStar gradeStar = null!;
     [Authored] public SceneObject unLockTransform = null!, lockTransform = null!;

@@ -72,7 +72,8 @@ public sealed class BranchMiracleDetailUICtrl : UIBase
         bool ready = data.IsCanReveiveBranchMiracleReward();
         view.receiveTipText.Object.Active = view.receiveButton.Object.Active = ready;
         view.orderTimeText.Object.Active = view.okButton.Object.Active = !ready;
-        view.orderLeftTime.Object.GetOrAdd<Countdown>().RunTo(data.BranchMiracleOutPutTimer.overTimeStamp, static seconds => ComUtil.ConverTimestampToCountdown(seconds));
+        view.orderLeftTime.Object.GetOrAdd<Countdown>().RunTo(data.BranchMiracleOutPutTimer.overTimeStamp,
+            static seconds => ComUtil.ConverTimestampToCountdown(seconds));
         Article? output = data.BranchMiracleOutPutTableData?.objectOutput;
         MiracleLooks.Fill(view.orderRewardList, output is null ? 0 : 1, (item, _) => item.Refresh(data.Id, output!.id, output.count));
     }

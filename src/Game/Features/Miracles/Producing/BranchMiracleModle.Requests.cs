@@ -6,13 +6,15 @@ namespace Ravok.Game;
 // What the server is asked for changes nothing before it has agreed; a collection is done at once, and only reported. Callers make sure of the price.
 public sealed partial class BranchMiracleModle
 {
-    public static Task AddAProductionTask(MapObject mapObject, Article? costArticle, int costDiamond) => AddAllProductionTask(mapObject, 1, costArticle, costDiamond);
+    public static Task AddAProductionTask(MapObject mapObject, Article? costArticle, int costDiamond) =>
+        AddAllProductionTask(mapObject, 1, costArticle, costDiamond);
 
     /// <param name="costDiamond">For what the player lacks of the recipe's cost.</param>
     public static async Task AddAllProductionTask(MapObject mapObject, int productionCount, Article? costArticle, int costDiamond)
     {
         if (BranchMiracleDic.GetValueOrDefault(mapObject.Data.ObjectType) is not { TableData: { } recipe } family) return;
-        Network.StartMiracleProductEvent request = new() { MiracleId = (uint)mapObject.Data.Id, ProductId = { Enumerable.Repeat((uint)recipe.id, productionCount) } };
+        Network.StartMiracleProductEvent request =
+            new() { MiracleId = (uint)mapObject.Data.Id, ProductId = { Enumerable.Repeat((uint)recipe.id, productionCount) } };
         if (costArticle is not null) (request.Cost, request.Diamond) = (ComUtil.ConvertArticleToMaterial(costArticle), (uint)costDiamond);
         ProductionTaskGameData[] before = [.. family.productionTaskList];
         InteractiveData<Network.ProductionQueue> reply = await GameNetMgr.SendAsync<Network.ProductionQueue>((int)StartMiracleProduct, request);
@@ -93,7 +95,8 @@ public sealed partial class BranchMiracleModle
     }
 
     static async Task<bool> Teach(uint miracleId, Lesson step, int now) =>
-        (await GameNetMgr.SendAsync((int)GuideMiracleProduct, new Network.GuideMiracleProductEvent { MiracleId = miracleId, Type = step, Ts = now })).successful;
+        (await GameNetMgr.SendAsync((int)GuideMiracleProduct,
+            new Network.GuideMiracleProductEvent { MiracleId = miracleId, Type = step, Ts = now })).successful;
 
     /// <summary>The server ends whatever runs: asked too late, it would end the next order for this one's price.</summary>
     static bool StillRuns(ProductionTaskGameData task, int now) => now < task.EndTime && RunningTask(task.MiracleType)?.EndTime == task.EndTime;

@@ -38,7 +38,11 @@ public sealed partial class BranchMiracleModle : IModel
     /// <summary>The player has been told what trap materials are for.</summary>
     public static bool HaveShowTrapPlayTip { get => LocalDBMgr.GetBool(TrapTipKey, false); set => LocalDBMgr.SetBool(TrapTipKey, value); }
 
-    static bool isProductedTrapMaterial { get => LocalDBMgr.GetBool(ProducedTrapMaterialKey, false); set => LocalDBMgr.SetBool(ProducedTrapMaterialKey, value); }
+    static bool isProductedTrapMaterial
+    {
+        get => LocalDBMgr.GetBool(ProducedTrapMaterialKey, false);
+        set => LocalDBMgr.SetBool(ProducedTrapMaterialKey, value);
+    }
 
     static int firstDefensiveShopId => TableDataMgr.GetAllMapObjectTableData().Where(row => row.defensiveType == TrapShopType).Min(row => (int?)row.id) ?? 0;
 
@@ -107,7 +111,8 @@ public sealed partial class BranchMiracleModle : IModel
     public static void ProductionTaskCompleteHandler(ProductionTaskGameData task, int miracleType)
     {
         if (UIMgr.CurrentUI is BranchSkipTaskUICtrl question) UIMgr.HideUI(question);
-        ProductionTaskGameData? next = BranchMiracleDic.GetValueOrDefault(miracleType)?.productionTaskList.Find(order => order.Status == ProductionStatus.WaitProduced);
+        ProductionTaskGameData? next =
+            BranchMiracleDic.GetValueOrDefault(miracleType)?.productionTaskList.Find(order => order.Status == ProductionStatus.WaitProduced);
         // First, so that the miracle goes on stirring while there is more to do.
         next?.StartProduction(next.EndTime);
         ShowOutput(miracleType);

@@ -74,7 +74,8 @@ public sealed class BranchMiracleUICtrl : MiracleDialog
         {
             if (i < tasks.Count) slot.RefreshUnlockedTask(miracleObject, tasks[i], PlayReceiveSuppliesAnim);
             else if (i < usable) slot.RefreshEmptyTaskItem(i == usable - 1);
-            else if (Enumerable.Range(1, MiracleRules.MostStars).FirstOrDefault(star => i < gameData.QueueCountAt(star)) is > 0 and var opensAt) slot.RefreshLockedTaskItem(opensAt);
+            else if (Enumerable.Range(1, MiracleRules.MostStars).FirstOrDefault(star => i < gameData.QueueCountAt(star)) is > 0 and var opensAt)
+                slot.RefreshLockedTaskItem(opensAt);
             else slot.RefreshPurchaseTaskItem(miracleObject);
         });
         dataItem.RefreshDataItem(miracleObject, Recipe, usable - tasks.Count);
@@ -86,7 +87,8 @@ public sealed class BranchMiracleUICtrl : MiracleDialog
         foreach ((int place, ProductionTaskGameData task) in collected)
         {
             Vector3 from = taskItemList[place].Transform.Position, to = outputBar.iconCentrePos.Position;
-            TipFlyMgr.Instance.PlayFlyAnimations(task.TableData.output, from, to, TipFlyType.UIToUI, _ => outputBar.SetSuppliesUIEffect(), FlyingIconScale, true);
+            TipFlyMgr.Instance.PlayFlyAnimations(task.TableData.output, from, to, TipFlyType.UIToUI, _ => outputBar.SetSuppliesUIEffect(), FlyingIconScale,
+                true);
         }
     }
 

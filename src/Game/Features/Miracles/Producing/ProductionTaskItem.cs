@@ -5,7 +5,8 @@ public sealed class ProductionTaskItem : BindableComponent
 {
     const int TextNoRoom = 201000021;
 
-    [Authored] public SceneObject unlocked = null!, notEmpty = null!, inProduction = null!, unReceiveIcon = null!, locked = null!, purchase = null!, starLocked = null!;
+    [Authored] public SceneObject unlocked = null!, notEmpty = null!, inProduction = null!;
+    [Authored] public SceneObject unReceiveIcon = null!, locked = null!, purchase = null!, starLocked = null!;
     [Authored] public Label emptyText = null!, waitingText = null!, countText = null!, timeText = null!, purchaseText = null!;
     [Authored] public Button receiveBtn = null!, skipBtn = null!, purchaseItemBtn = null!;
     [Authored] public Image greenImage = null!, taskIcon = null!;
@@ -112,7 +113,8 @@ public sealed class ProductionTaskItem : BindableComponent
         if (taskData is null) return;
         bool isSupply = ComUtil.IsSupplies(taskData.TableData.output.id);
         BranchMiracleGameData family = BranchMiracleModle.BranchMiracleDic[taskData.MiracleType];
-        (Dictionary<int, ProductionTaskGameData> tasks, List<MapObject> placed) = BranchMiracleModle.GetCouldReceiveOutput(family, miracleObject.Transform.Position);
+        (Dictionary<int, ProductionTaskGameData> tasks, List<MapObject> placed) =
+            BranchMiracleModle.GetCouldReceiveOutput(family, miracleObject.Transform.Position);
         if (tasks.Count == 0)
         {
             if (isSupply) UIMgr.ShowUI<BagNotEnoughUICtrl>();
