@@ -29,10 +29,7 @@ sealed partial class RandomVillager
     {
         IReadOnlyList<MonsterBreakthroughTableData> rows = TableDataMgr.Tables.All<MonsterBreakthroughTableData>();
         MonsterBreakthroughTableData row = rows[chance.Next(rows.Count)];
-        Network.AddMonsterEvent added = new();
-        for (int i = chance.Next(3, 8); i > 0; i--)
-            added.Add.Add(new Data.AddSingleMonster { Monster = ComUtil.ConverMapObjectToSingleMonster(MapMgr.AddMonster(default, row.id, default)) });
-        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.AddMonster, added);
+        GiveCreatures(row.id, chance.Next(3, 8));
         Pass(chance.Next(1, 40) * 0.2f);
         if (MyMonsterModel.GetDesignatedIDMonster(row.id)!.monsterList.Count < row.needCreatureNumber) return "too few to break through";
         foreach (Article cost in row.consumeResource) FundCreatures((Data.Variable)cost.id, cost.count);
@@ -68,7 +65,15 @@ sealed partial class RandomVillager
         return "recruit";
     }
 
-    void FundCreatures(Data.Variable supply, int count)
+    public void GiveCreatures(int id, int count)
+    {
+        Network.AddMonsterEvent added = new();
+        for (int i = 0; i < count; i++)
+            added.Add.Add(new Data.AddSingleMonster { Monster = ComUtil.ConverMapObjectToSingleMonster(MapMgr.AddMonster(default, id, default)) });
+        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.AddMonster, added);
+    }
+
+    public void FundCreatures(Data.Variable supply, int count)
     {
         Network.DebugUpdateMaterialEvent gift = new() { Add = ComUtil.ConvertArticleToMaterial((int)supply, count) };
         GameNetMgr.Send((int)Cmd.GameSerCmd.DebugUpdateMaterial, gift, null, canRepeated: true);

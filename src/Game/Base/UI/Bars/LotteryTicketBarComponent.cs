@@ -7,6 +7,8 @@ public sealed class LotteryTicketBarComponent : TicketBar
 {
     protected override Data.Variable Ticket => LotteryTicket;
 
+    protected override bool LeavesWhateverComes => true;
+
     protected override int Amount => PlayerModel.GameData.LotteryTicket;
 
     public override void Initialize()
@@ -34,6 +36,9 @@ public sealed class LotteryTicketBarComponent : TicketBar
     }
 
     public void Hide(bool isPlayAnim) => Leave(isPlayAnim);
+
+    /// <summary>Its pause between sparkles never ends: only the first tickets sparkle.</summary>
+    protected override void Update() { }
 
     protected override void TicketsLanded(int count) => SetValueWithAnimation(Amount, CountTime);
 

@@ -10,6 +10,9 @@ public abstract class TicketBar : BaseBarComponent
 
     protected override bool Sparkles => true;
 
+    /// <summary>Once it has begun to leave, neither more tickets nor being shown again keep it.</summary>
+    protected virtual bool LeavesWhateverComes => false;
+
     protected abstract Data.Variable Ticket { get; }
 
     protected abstract int Amount { get; }
@@ -30,13 +33,14 @@ public abstract class TicketBar : BaseBarComponent
 
     protected virtual void ShowSelf()
     {
-        leaving?.Kill();
+        if (!LeavesWhateverComes) leaving?.Kill();
         keyCanvas.Alpha = 1;
         Object.Active = true;
     }
 
     protected void Leave(bool isPlayAnim)
     {
+        if (LeavesWhateverComes && isPlayAnim && leaving is { IsAlive: true }) return;
         leaving?.Kill();
         if (!isPlayAnim)
         {

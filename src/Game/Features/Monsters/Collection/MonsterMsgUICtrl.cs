@@ -5,7 +5,7 @@ public sealed class MonsterMsgUICtrl : UIBase
 {
     const int TextRanged = 203000016, TextMelee = 203000017, TextTowers = 203000019, TextMines = 203000021, TextNearest = 203000022, TextCreatures = 203000035;
     const int DamageSkill = 1, CountedSkill = 4, ShownAttack = 5;
-    const float DamageBarFactor = 594, CountBarFactor = 94, WideSpacing = 24, TightSpacing = 0;
+    const float DamageBarFactor = 594, WideSpacing = 24, TightSpacing = 0;
 
     static readonly (CombatUnitEnum Target, int Text)[] priorities =
     [
@@ -63,7 +63,7 @@ public sealed class MonsterMsgUICtrl : UIBase
         view.bar5.Object.Active = blast is not null;
         view.bar6.Object.Active = counted is not null;
         if (blast is not null) view.bar5.Init(DamageBarFactor * Share(attack, topAttack), (int)((float)blast[0] * attack));
-        if (counted is not null) view.bar6.Init(CountBarFactor * Share((int)counted[0], (int)counted.ElementAtOrDefault(1)), (int)counted[0]);
+        if (counted is not null) view.bar6.Init(1, (int)counted[0]);
         view.upLayOut.Spacing = blast is null && counted is null ? WideSpacing : TightSpacing;
     }
 

@@ -18,23 +18,25 @@ public sealed class MonsterbreakthroughUICtrl : UIBase
     [Authored] public Image qualityImage = null!;
     [Authored] public PuppetGraphic monsterSkeleton = null!, flash = null!, burst = null!;
 
+    /// <summary>Takes all clicks and the escape key while the breakthrough is shown.</summary>
+    [Authored] public SceneObject playAnimation = null!;
+
     List<BreakThroughItem> breakThroughList = [];
     MonsterBreakthroughTableData monsterBreakthroughTableData = null!;
     Sequence? sequence;
-    bool playAnimation;
 
     public override void OnCreate()
     {
         breakThroughList = slots.Object.AllBelow<BreakThroughItem>();
-        WhenAtRest(breakThroughButton, OnBreakThroughButtonClick);
-        WhenAtRest(helpButton, () => UIMgr.ShowUI<IntroduceUICtrl>()?.SetText(L10Mgr.GetText(TextHelpTitle), L10Mgr.GetText(TextHelp)));
-        WhenAtRest(backButton, Close);
-        WhenAtRest(closeButton, Close);
+        breakThroughButton.Clicked += OnBreakThroughButtonClick;
+        helpButton.Clicked += () => UIMgr.ShowUI<IntroduceUICtrl>()?.SetText(L10Mgr.GetText(TextHelpTitle), L10Mgr.GetText(TextHelp));
+        backButton.Clicked += Close;
+        closeButton.Clicked += Close;
     }
 
     public override void OnShow(object? param1)
     {
-        playAnimation = false;
+        playAnimation.Active = false;
         panel.PlayUIAnimation(UIAnimationEnum.Appear);
         MonsterBreakthroughTableData row = monsterBreakthroughTableData = TableDataMgr.Tables.Need<MonsterBreakthroughTableData>(((MyMonsterData)param1!).monsterTbData.id);
         var target = TableDataMgr.Tables.Need<MapObjectTableData>(row.targetMonster);
@@ -90,7 +92,7 @@ public sealed class MonsterbreakthroughUICtrl : UIBase
 
     void PlayBreakThroughAnimation()
     {
-        playAnimation = true;
+        playAnimation.Active = true;
         ShowChoices(false);
         SoundMgr.Instance?.Play(SoundDataEnum.sfx_draw_six);
         PlayOnce(flash, "idle", Reveal);
@@ -116,7 +118,7 @@ public sealed class MonsterbreakthroughUICtrl : UIBase
         PlayOnce(burst, "bao", () =>
         {
             closeButton.Object.Active = true;
-            playAnimation = false;
+            playAnimation.Active = false;
             ShowGainNewObjectUI(new Article(monsterBreakthroughTableData.targetMonster, monsterBreakthroughTableData.targetMonstereNumber), null);
         });
     }
@@ -128,11 +130,6 @@ public sealed class MonsterbreakthroughUICtrl : UIBase
     }
 
     void ShowChoices(bool shown) => breakThroughButton.Object.Active = backButton.Object.Active = helpButton.Object.Active = shown;
-
-    void WhenAtRest(Button button, Action action) => button.Clicked += () =>
-    {
-        if (!playAnimation) action();
-    };
 
     void Close() => panel.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<MonsterbreakthroughUICtrl>);
 }
