@@ -87,7 +87,7 @@ public sealed partial class MapObject
         trophyIconShowTimer = 0;
         if (Data is not { HasStock: true } || EntityTransform.Object.At("trophyIcon")?.Get<SpriteRenderer>() is not { } icon) return;
         int shown = trophyIconIndex % Data.stockDataList.Count;
-        icon.Sprite = SpriteAtlasUtil.GetMapObjectSprite(Data.stockDataList[shown].id);
+        icon.Sprite = SpriteAtlasUtil.GetObjectIcon(Data.stockDataList[shown].id, false);
         icon.ScaleSprite(50, 50, 750, 6);
         (icon.SortingLayerName, icon.SortingOrder) = GetSortingLayer();
         trophyIconIndex = (shown + 1) % Data.stockDataList.Count;

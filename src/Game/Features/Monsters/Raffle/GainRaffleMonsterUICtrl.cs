@@ -23,7 +23,7 @@ public sealed class GainRaffleMonsterUICtrl : UIBase
 
     public override void OnShow()
     {
-        outline.PlayUIAnimation(UIAnimationEnum.Appear);
+        outline.PlayUIAnimation(UIAnimationEnum.Appear).SetMaskAlphaIntervalValue(0, 0.92f);
         closeBtn.Interactable = false;
         SoundMgr.Instance?.Play(SoundDataEnum.sfx_ui_get_item);
         titleText.Alpha = shadowTitleText.Alpha = textCloseTip.Alpha = 0;
