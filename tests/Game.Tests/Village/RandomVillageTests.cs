@@ -21,5 +21,17 @@ public sealed class RandomVillageTests
         Assert.True(villager.Done.Count > 8, string.Join(", ", villager.Done.Keys));
     }
 
+    /// <summary>A frame after the click the receipt leaves, one later the reward is there, and after the third the host has forgotten the order.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_order_delivers_exactly_once_wherever_the_player_is_cut_off(bool powerCut)
+    {
+        using RandomVillager villager = new(3, false, Content());
+        int[] gains = [.. Enumerable.Range(-1, 5).Select(frames => villager.OrderAndBeCutOff(frames, powerCut))];
+        Assert.True(villager.Faults.Count == 0, string.Join("\n", villager.Faults.Take(5)));
+        Assert.Equal([0, 60, 60, 60, 60], gains);
+    }
+
     static string Content([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "..", "..", "..", "content");
 }

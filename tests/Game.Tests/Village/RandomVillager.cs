@@ -94,17 +94,7 @@ sealed partial class RandomVillager : IDisposable
     public void Restart()
     {
         Dictionary<string, Value> before = Look();
-        DateTime now = Clock.UtcNow;
-        time.Stop();
-        string data = Platform.DataFolder;
-        GameNetMgr.GameNetwork.client.CloseSliently();
-        Await(() => server.World.Change(() => server.World.Players.Online.Count == 0));
-        Loop.StartHeadless(seed: chance.Next());
-        Clock.SetFakeUtcNow(now);
-        time.GoOn();
-        Platform.DataFolder = data;
-        Start();
-        Until(IsHome);
+        PullThePlug();
         Dictionary<string, Value> after = Look();
         foreach (string name in before.Keys.Union(after.Keys).Order(StringComparer.Ordinal))
         {
@@ -121,6 +111,21 @@ sealed partial class RandomVillager : IDisposable
         StaticState.ResetAll();
         server.Dispose();
         Directory.Delete(folder, recursive: true);
+    }
+
+    void PullThePlug()
+    {
+        DateTime now = Clock.UtcNow;
+        time.Stop();
+        string data = Platform.DataFolder;
+        GameNetMgr.GameNetwork.client.CloseSliently();
+        Await(() => server.World.Change(() => server.World.Players.Online.Count == 0));
+        Loop.StartHeadless(seed: chance.Next());
+        Clock.SetFakeUtcNow(now);
+        time.GoOn();
+        Platform.DataFolder = data;
+        Start();
+        Until(IsHome);
     }
 
     string Operate()

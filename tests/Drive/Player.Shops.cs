@@ -1,0 +1,60 @@
+using System.Text.Json.Nodes;
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.Drive;
+
+sealed partial class Player
+{
+    [Subject("shop")]
+    static JsonNode SeeShop() => new JsonObject
+    {
+        ["bought"] = ShopModel.shopResourceDataList.Sum(goods => goods.buyCount),
+        ["treasures"] = ShopModel.treasureShopDataList.Sum(treasure => treasure.purchasedCount),
+        ["refreshes"] = ShopModel.treasureShopRefreshCount,
+        ["packs"] = ShopModel.diamondList.Count,
+        ["purchasing"] = PurchaseModel.Purchasing,
+        ["snacks"] = MergeAPShopModel.apSmallGift.purchasedGiftList.Count,
+        ["lands"] = MergeSceneModel.AdvancedlandProgress.Count,
+        ["traps"] = ShopBuildingModel.dataList.Sum(entry => entry.remainingCount),
+        ["post"] = CommodityExchangeModel.ExchangeData.CurrentLevel,
+        ["orders"] = CommodityExchangeModel.ExchangeData.commodityOrderList.Count(slot => slot.OrderStatus == CommodityOrderStatus.CanExchange),
+    };
+
+    [Subject("bag")]
+    static JsonNode SeeBag() => new JsonObject { ["level"] = BagModel.bagLevel, ["used"] = BagModel.GetBagUsedCapacity() };
+
+    /// <summary>Sets a currency or material, in the game and on the server.</summary>
+    [Command("hold")]
+    static void Hold(string name, int count)
+    {
+        var supply = Enum.Parse<Data.Variable>(name);
+        int more = count - ComUtil.GetSuppliesValue(supply);
+        Data.Material change = ComUtil.ConvertArticleToMaterial((int)supply, Math.Abs(more));
+        Network.DebugUpdateMaterialEvent update = more > 0 ? new() { Add = change } : new() { Deduct = change };
+        GameNetMgr.Send((int)Cmd.GameSerCmd.DebugUpdateMaterial, update, null, canRepeated: true);
+        ComUtil.ModifySupplies(supply, more, false);
+    }
+
+    /// <summary>The handbook knows the thing from the next login on.</summary>
+    [Command("know")]
+    static void Know(int id)
+    {
+        HomeServer.World world = Desktop.OwnServer.World;
+        world.Change(() => world.Players.Find((uint)PlayerModel.AccountData.userId)!.Discover((uint)id));
+    }
+
+    /// <summary>Two clicks, a frame apart, on a button of the window in front.</summary>
+    [Command("click-twice")]
+    IEnumerable<string> ClickTwice(string name)
+    {
+        SceneObject button = UIMgr.CurrentUI?.Object.AllBelow<Button>(false).Find(one => one.Name == name)?.Object ?? throw new LineFailed($"there is no {name}");
+        if (!PointerRouter.Click(button)) throw new LineFailed($"{name} is covered");
+        foreach (string moment in Pass(0.01f)) yield return moment;
+        PointerRouter.Click(button);
+    }
+
+    /// <summary>The desktop has its own sheet, so nothing else leads here.</summary>
+    [Command("choose-payment")]
+    static void ChoosePayment(int product) => UIMgr.ShowUI<ChoicePaymentUICtrl>()?.RefreshUI(TableDataMgr.GetSingleProductIdTableData(product)!, null, null);
+}
