@@ -40,7 +40,7 @@ sealed partial class Player
     [Command("know")]
     static void Know(int id)
     {
-        HomeServer.World world = Desktop.OwnServer.World;
+        HomeServer.World world = Desktop.OwnServer.World!;
         world.Change(() => world.Players.Find((uint)PlayerModel.AccountData.userId)!.Discover((uint)id));
     }
 

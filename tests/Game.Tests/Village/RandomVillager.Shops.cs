@@ -44,7 +44,7 @@ sealed partial class RandomVillager
         ShopModel.FindResourceShopDynamicGoodsOnOpenShopUI();
         if (Any(ShopModel.shopResourceDataList.FindAll(goods => goods.IsUnlockGoods)) is not { } chosen) return "no goods";
         int before = chosen.buyCount;
-        ShopModel.BuyResourceStore(chosen, chosen.IsBuyLimit ? 0 : DiamondsFor(new(chosen.tableData.currency, chosen.price)));
+        ShopModel.BuyResourceStore(chosen, chosen.IsBuyLimit ? 0 : DiamondsToMakeUp(new(chosen.tableData.currency, chosen.price)));
         return chosen.buyCount > before ? "buy goods" : "goods for diamonds, or none";
     }
 
@@ -59,7 +59,7 @@ sealed partial class RandomVillager
 
         if (Any(ShopModel.treasureShopDataList) is not { } chosen) return "no treasures";
         int before = chosen.purchasedCount;
-        ShopModel.BuyTreasureStore(chosen, DiamondsFor(new(chosen.data.currency, chosen.data.price)));
+        ShopModel.BuyTreasureStore(chosen, DiamondsToMakeUp(new(chosen.data.currency, chosen.data.price)));
         CloseWindows();
         return chosen.purchasedCount > before ? "buy treasure" : "treasure stays";
     }
@@ -95,7 +95,7 @@ sealed partial class RandomVillager
         if (!BagModel.IsBagFeatureUnlock) return PutDown(CandyMill);
         if (chance.Next(4) == 0 && !BagModel.IsBagMaxLevel)
         {
-            int diamonds = BagModel.UpgradeCost.Sum(DiamondsFor);
+            int diamonds = BagModel.UpgradeCost.Sum(DiamondsToMakeUp);
             if (diamonds > PlayerModel.GameData.Diamond) return "bag too dear";
             BagModel.UpgradeBagWithDiamond(diamonds, null);
             return "enlarge bag";
@@ -126,7 +126,7 @@ sealed partial class RandomVillager
     string BuildPost(MapObject post)
     {
         List<Article> cost = [.. Post.upgradeCostList];
-        int diamonds = cost.Sum(DiamondsFor);
+        int diamonds = cost.Sum(DiamondsToMakeUp);
         if (post.Data.IsCommodityExchangeRuinsObject)
         {
             if (diamonds > 0) return "repair too dear";
@@ -173,7 +173,7 @@ sealed partial class RandomVillager
         if (UIMgr.GetUI<PaymentSheetUICtrl>(true) is { } sheet && answer is not null) sheet.Object.AllBelow<Button>().Single(button => button.Name == answer).Clicked!();
     }
 
-    static int DiamondsFor(Article price) => price.count - BagModel.GetCountById(price.id) is > 0 and var missing && ComUtil.HasDiamondPrice((Data.Variable)price.id)
+    static int DiamondsToMakeUp(Article price) => price.count - BagModel.GetCountById(price.id) is > 0 and var missing && ComUtil.HasDiamondPrice((Data.Variable)price.id)
         ? ComUtil.GetSuppliesDiamondCost((Data.Variable)price.id, missing) : 0;
 
     T? Any<T>(List<T> choices) where T : class => choices.Count > 0 ? choices[chance.Next(choices.Count)] : null;
