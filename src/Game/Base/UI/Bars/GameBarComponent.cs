@@ -48,7 +48,7 @@ public sealed class GameBarComponent : BindableComponent
     {
         if (!InMainScene) return;
         (_, SuppliesBarEnum bars) = suppliesBarDisplayData.ShowBarOnShowUI(uIBase);
-        if (bars != SuppliesBarEnum.None || uIBase is ShopUICtrl) ShowBar((int)bars, uIBase);
+        if (bars != SuppliesBarEnum.None) ShowBar((int)bars, uIBase);
     }
 
     public void ShowBarOnHideUI(UIBase uIBase)

@@ -17,6 +17,7 @@ public sealed class SuppliesBarDisplayData
         ["BattleChestRewardUICtrl"] = APBar | GoldBar | FightTicketBar | DiamondBar,
         ["RaffleUICtrl"] = DiamondBar | LotteryTicketBar,
         ["DefensiveSceneUICtrl"] = GoldBar | DiamondBar,
+        ["ShopUICtrl"] = GoldBar | DiamondBar,
         ["ShopBuildingUICtrl"] = GoldBar | DiamondBar,
     };
 

@@ -50,7 +50,7 @@ public sealed class CommodityExchangeRepairUICtrl : UIBase
         }
 
         int greatRuin = TableDataMgr.GetFirstRuinsMiracleObjectByType(TableDataMgr.GetSingleItemUpgradeTableData(miracleId)!.outputSource);
-        detaiText.SetText(TextFoundIn, ComUtil.GetMapObjectInfo(greatRuin).Name, ComUtil.GetMapObjectInfo(miracleId).Name);
+        detaiText.Text = string.Format(L10Mgr.GetText(TextFoundIn), ComUtil.GetMapObjectInfo(greatRuin).Name, ComUtil.GetMapObjectInfo(miracleId).Name);
         detailIcon.Sprite = SpriteAtlasUtil.GetMapObjectSprite(greatRuin);
         detailArrow.Object.Active = true;
         detailArrow.Position = entry.Transform.Position;

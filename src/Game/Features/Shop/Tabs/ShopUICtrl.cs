@@ -43,8 +43,6 @@ public sealed partial class ShopUICtrl : UIBase
         view.shopSwitchButton.Clicked += OnCloseButtonClick;
         view.closeButton.Clicked += OnCloseButtonClick;
         if (GestureMgr.Instance is { } gestures) gestures.Event_FingerDown += FingerDownHandler;
-        view.goldBar.Initialize();
-        view.diamondBar.Initialize();
         view.diamondForGoldShopUI.InitShop();
     }
 
@@ -66,18 +64,12 @@ public sealed partial class ShopUICtrl : UIBase
         showItemTip = false;
     }
 
-    public override void OnHide()
-    {
-        HideTipBar();
-        GameBarComponent.Instance.RefreshGameBarComponent();
-    }
+    public override void OnHide() => HideTipBar();
 
     public void RefreshUI()
     {
         ShopModel.FindResourceShopDynamicGoodsOnOpenShopUI();
         view.resourceShop.aPScrollView.ScrollRect.Vertical = true;
-        view.goldBar.Refresh(false);
-        view.diamondBar.Refresh(false);
         view.diamondForGoldShopUI.RefreshUI();
         ShowPage(currentTag);
     }
@@ -128,8 +120,6 @@ public sealed class ShopView : BindableComponent
 {
     public Transform panelContent = null!, tagParent = null!, subShopParent = null!;
     public Button shopSwitchButton = null!, closeButton = null!;
-    public GoldBarComponent goldBar = null!;
-    public DiamondBarComponent diamondBar = null!;
     public ResourceSubShop resourceShop = null!;
     public DiamondForGoldShopUI diamondForGoldShopUI = null!;
 }
