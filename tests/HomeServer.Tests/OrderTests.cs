@@ -19,13 +19,13 @@ public class OrderTests
         long order = Create(player, Pack, PackProduct);
         Assert.Equal(OrderStatus.Wait, Restore(player, order).OrderStatus);
         Assert.True(Restore(other, order).UserIdNotSame);
-        Assert.Null(Verify(other, order).Order);
-        Assert.Null(Verify(player, order, "forged").Order);
+        AssertRefused(Network.Status.Failed, () => Verify(other, order));
+        AssertRefused(Network.Status.Failed, () => Verify(player, order, "forged"));
 
         Assert.Equal(60, Verify(player, order).Reward.MaterialMap[(uint)Data.Variable.Diamond]);
         home.Restart();
         player.Login();
-        Assert.Null(Verify(player, order).Order);
+        AssertRefused(Network.Status.Failed, () => Verify(player, order));
         Assert.Equal(OrderStatus.Finish, Restore(player, order).OrderStatus);
         Assert.Equal(before + 60, player.Login().Game.Material.Diamond);
         Assert.Equal(6, player.Ask<GetPurchaseDataResponse>(GetData).TotalRecharge);
@@ -37,7 +37,7 @@ public class OrderTests
         using Home home = new();
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
-        Assert.Equal(0, Create(player, 606, PackProduct));
+        AssertRefused(Network.Status.Failed, () => Create(player, 606, PackProduct));
         Assert.Null(TakeForFree(player, Pack));
         Assert.NotNull(TakeForFree(player, WelcomeGift));
         Assert.Null(TakeForFree(player, WelcomeGift));
@@ -45,9 +45,11 @@ public class OrderTests
         // Both were ordered while it was on offer, and both are paid.
         long first = Create(player, OneTimePack, OneTimeProduct), second = Create(player, OneTimePack, OneTimeProduct);
         Assert.NotNull(Verify(player, first).Reward);
-        Assert.Equal(0, Create(player, OneTimePack, OneTimeProduct));
+        AssertRefused(Network.Status.PurchaseCountLimit, () => Create(player, OneTimePack, OneTimeProduct));
         Assert.NotNull(Verify(player, second).Reward);
     }
+
+    static void AssertRefused(Network.Status status, Action ask) => Assert.EndsWith($"refused with {(int)status}", Assert.Throws<InvalidOperationException>(ask).Message);
 
     static long Create(ScriptedPlayer player, uint row, uint product) =>
         player.Ask<CreateOrderResponse>(CreateOrder, new CreateOrderEvent { Order = new() { Type = RechargeItemType.Shop, Value = row, PurchaseCodeId = product } }).OrderId;

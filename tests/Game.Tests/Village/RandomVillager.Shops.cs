@@ -27,7 +27,8 @@ sealed partial class RandomVillager
         {
             server.World.Change(() => server.World.Players.Find((uint)PlayerModel.AccountData.userId)!.Connection!.Close());
             Loop.StepUntil(UIMgr.IsOpen<ManualDisconnectUICtrl>, Patience);
-            Until(() => Scenes.Find("reconnectButton") is { } again && PointerRouter.Click(again));
+            Pass(6);
+            PointerRouter.Click(Scenes.Find("reconnectButton")!);
             Until(() => !IsHome());
             Until(IsHome);
         }
