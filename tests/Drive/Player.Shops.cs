@@ -54,6 +54,14 @@ sealed partial class Player
         PointerRouter.Click(button);
     }
 
+    /// <summary>Opens the shop as its button does while it beckons.</summary>
+    [Command("follow-shop-tip")]
+    static void FollowShopTip()
+    {
+        ShopUICtrl.showItemTip = true;
+        UIMgr.ShowUI<ShopUICtrl>();
+    }
+
     /// <summary>The desktop has its own sheet, so nothing else leads here.</summary>
     [Command("choose-payment")]
     static void ChoosePayment(int product) => UIMgr.ShowUI<ChoicePaymentUICtrl>()?.RefreshUI(TableDataMgr.GetSingleProductIdTableData(product)!, null, null);

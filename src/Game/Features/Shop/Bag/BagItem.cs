@@ -24,6 +24,9 @@ public sealed class BagItem : APScrollViewItem
         textCount.Text = $"x{itemData.count}";
     }
 
+    // A cell that waits for its next use must not be taken for the one in view.
+    protected override void OnDisabled() => Object.Name = nameof(BagItem);
+
     protected override void OnCreated() => btnBagItem.Clicked += () =>
     {
         Debug.Log($"点击背包物品： {bagItemData.Id}");
