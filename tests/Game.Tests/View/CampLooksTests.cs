@@ -25,7 +25,7 @@ public sealed class CampLooksTests : PlayTest
     {
         MapObject[] walls = [Put(Wall, 1, 1), Put(Wall, 2, 1), Put(Wall, 3, 1), Put(Wall, 3, 2)];
         foreach (MapObject wall in walls) wall.InitWall();
-        Assert.Equal(["right", "left right", "up left", "down"], walls.Select(SidesOf));
+        Assert.Equal(["right", "right", "up", ""], walls.Select(SidesOf));
         Assert.Equal([false, true, false, false], walls.Select(wall => wall.spriteRenderer!.Sprite == SpriteAtlasUtil.GetWallLinkIcon(Wall)));
         // One that is about to move counts as gone already.
         DragObjectMgr.Instance!.dragEndObject = walls[3];

@@ -28,12 +28,32 @@ sealed partial class RandomVillager
             while (UIMgr.CurrentUI is { } window and not DefensiveSceneUICtrl) UIMgr.HideUI(window);
         }
 
-        GameMgr.InMergeScene();
-        Until(IsHome);
+        GoHome();
         return "visit the base";
     }
 
-    void GoToBase()
+    public void GoHome()
+    {
+        GameMgr.InMergeScene();
+        Until(IsHome);
+    }
+
+    /// <summary>Time passes and all answers come; then game and server must count the same.</summary>
+    public void Linger(float seconds = 0.2f)
+    {
+        Pass(seconds, Math.Max(0.04f, seconds / 100));
+        CompareSupplies($"{seconds} s");
+    }
+
+    /// <summary>Game and server agree that he has so much of a supply.</summary>
+    public void Have(Data.Variable supply, int count)
+    {
+        int more = count - ComUtil.GetSuppliesValue(supply);
+        server.World.Change(() => server.World.Players.Find((uint)PlayerModel.AccountData.userId)!.Change(supply, more));
+        ComUtil.ModifySupplies(supply, more, false);
+    }
+
+    public void GoToBase()
     {
         GameMgr.InDefensiveScnene();
         Until(() => !MapMgr.IsBoardLeft && !UIMgr.IsOpen<GameSceneLoadingUI>());

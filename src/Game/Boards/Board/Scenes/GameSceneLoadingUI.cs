@@ -6,6 +6,9 @@ public sealed class GameSceneLoadingUI : UIBase
     const string CloudsClose = "enter", CloudsOpen = "stop";
     const float LowBar = 47, HighBar = 147;
 
+    /// <summary>Between his own two boards the player goes to and fro all the time, and there is nothing to load.</summary>
+    const float QuickClosing = 4.5f, QuickOpening = 2;
+
     [Authored] public SceneObject loading = null!, textArea = null!, clound = null!;
     [Authored] public WidgetRect loadingSliderRect = null!;
     [Authored] public Image loadingSlider = null!;
@@ -91,6 +94,8 @@ public sealed class GameSceneLoadingUI : UIBase
 
     void PlayClouds(string clip)
     {
+        bool atHome = (GameMgr.LastState, GameMgr.CurrentState) is (GameState.MergeScene, GameState.DefensiveScene) or (GameState.DefensiveScene, GameState.MergeScene);
+        cloundAnimation.Puppet.TimeScale = !atHome ? 1 : clip == CloudsClose ? QuickClosing : QuickOpening;
         cloundAnimation.Puppet.ClearTracks();
         cloundAnimation.Puppet.Play(0, clip, false);
         cloundAnimation.Puppet.Advance(0);

@@ -1,0 +1,48 @@
+using System.Runtime.CompilerServices;
+using Ravok.Engine;
+using Ravok.Game;
+using Ravok.GameTests;
+
+namespace Ravok.Bench;
+
+/// <summary>To and fro between village and base of a grown account: <c>dotnet run -c Release --project bench -- boards</c>.</summary>
+static class BoardChanges
+{
+    const int Warmup = 10, Changes = 100;
+    const float Frame = 1f / 60;
+
+    /// <summary>Null when the arguments ask for something else.</summary>
+    public static int? Run(string[] args, [CallerFilePath] string here = "")
+    {
+        if (args is not ["boards"]) return null;
+        using RandomVillager player = new(1, grown: true, Path.Combine(Path.GetDirectoryName(here)!, "..", "content"));
+        for (int i = 0; i < Warmup; i++) Change();
+        (long bytes, int objects) = Held();
+        List<(double Work, double Seconds)> changes = [.. Enumerable.Range(0, Changes).Select(_ => Change())];
+        (long bytesAfter, int objectsAfter) = Held();
+
+        Console.WriteLine($"Until the other board is bound: {changes.Average(change => change.Seconds):0.00} s, at worst {changes.Max(change => change.Seconds):0.00} s");
+        Console.WriteLine($"The frame that exchanges the boards: {changes.Average(change => change.Work):0} ms of work, at worst {changes.Max(change => change.Work):0} ms");
+        Console.WriteLine($"After {Changes} changes: {(bytesAfter - bytes) >> 10} KB more than {bytes >> 20} MB, {objectsAfter - objects} scene objects more than {objects}");
+        foreach (string fault in player.Faults.Take(5)) Console.WriteLine(fault);
+        return player.Faults.Count == 0 ? 0 : 1;
+    }
+
+    static (double Work, double Seconds) Change()
+    {
+        (double work, double seconds) = (0, 0);
+        GameMgr.SwitchGameState(GameMgr.CurrentState == GameState.MergeScene ? GameState.DefensiveScene : GameState.MergeScene);
+        while (MapMgr.IsBoardLeft)
+        {
+            double start = ThreadClock.Milliseconds;
+            Loop.Step(Frame);
+            work = ThreadClock.Milliseconds - start;
+            seconds += Math.Max(Frame, work / 1000);
+        }
+
+        while (UIMgr.IsOpen<GameSceneLoadingUI>()) Loop.Step(0.1f);
+        return (work, seconds);
+    }
+
+    static (long Bytes, int Objects) Held() => (GC.GetTotalMemory(forceFullCollection: true), Scenes.FindComponents<Transform>(true).Count());
+}
