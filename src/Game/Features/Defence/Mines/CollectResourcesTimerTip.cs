@@ -17,6 +17,8 @@ public sealed class CollectResourcesTimerTip : BindableComponent
         shownSecond = -1;
     }
 
+    public void Init(float seconds) => Init(TimerMgr.TimestampMillisecond + (long)(seconds * 1000));
+
     protected override void Update()
     {
         int left = (int)Math.Ceiling((end - TimerMgr.TimestampMillisecond) / 1000.0);
