@@ -56,6 +56,14 @@ sealed partial class Player
         }
     }
 
+    /// <summary>Quicker than any answer; what covers or disables the widget after the first click counts.</summary>
+    [Command("click-in-one-frame")]
+    static void ClickInOneFrame(string path, int times)
+    {
+        if (Find(path) is not { } widget || !PointerRouter.Click(widget)) throw new LineFailed(WhyNotClickable(path));
+        for (int i = 1; i < times; i++) PointerRouter.Click(widget);
+    }
+
     /// <summary>Confirms the payment sheet and takes what was bought.</summary>
     [Command("pay-and-take")]
     IEnumerable<string> PayAndTake() => WaitUntil(() => IsOpen("PaymentSheetUI"), 20, "no payment was asked for")

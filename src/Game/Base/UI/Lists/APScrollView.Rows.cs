@@ -200,6 +200,7 @@ public sealed partial class APScrollView
     void Retire(APScrollViewItem item)
     {
         item.Object.Active = false;
+        item.Object.Name = templateName;
         recycledWrapContentItemList.Enqueue(item);
     }
 
