@@ -163,7 +163,8 @@ public sealed class ActivityTests : IDisposable
             Network.UseRedemptionCodeResponse.Parser.ParseFrom(Post(path, player.Token, new Network.UseRedemptionCodeEvent { Code = code })).Code;
 
         Assert.Equal(HttpStatusCode.Forbidden, Assert.Throws<HttpRequestException>(() => Post(path, "stolen")).StatusCode);
-        Assert.Equal([CodeAnswer.Success, CodeAnswer.RedemptionCodeReceived, CodeAnswer.RedemptionCodeNotExist], [Redeem(" welcome"), Redeem("WELCOME"), Redeem("")]);
+        Assert.Equal([CodeAnswer.Success, CodeAnswer.RedemptionCodeReceived, CodeAnswer.RedemptionCodeNotExist],
+            [Redeem(" welcome"), Redeem("WELCOME"), Redeem("")]);
         Assert.Equal([CodeAnswer.Success, CodeAnswer.RedemptionCodeNotTimeRange], [Redeem("STROLL"), Redeem("LANTERN")]);
         PassDays(14);
         Assert.Equal([CodeAnswer.Success, CodeAnswer.RedemptionCodeReceived], [Redeem("STROLL"), Redeem("WELCOME")]);
@@ -219,7 +220,8 @@ public sealed class ActivityTests : IDisposable
     {
         CreateOrderEvent wish = new() { Order = new() { Type = kind, Value = value, PurchaseCodeId = product } };
         long order = player.Ask<CreateOrderResponse>(Cmd.PurchaseCmd.CreateOrder, wish).OrderId;
-        return player.Ask<VerificationResponse>(Cmd.PurchaseCmd.VerifyOrder, new VerificationEvent { OrderId = order, Receipt = DesktopReceipt.Of(order) }).Reward;
+        return player.Ask<VerificationResponse>(Cmd.PurchaseCmd.VerifyOrder,
+            new VerificationEvent { OrderId = order, Receipt = DesktopReceipt.Of(order) }).Reward;
     }
 
     Stream Post(string path, string token, IMessage? body = null)

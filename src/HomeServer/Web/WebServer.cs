@@ -84,7 +84,8 @@ sealed class WebServer : IDisposable
             // Browsers name the page that makes them ask, and this server has no pages.
             if (context.Request.Headers["Origin"] is not null) response.StatusCode = 403;
             else if (path.StartsWith(UpdatePath + "/")) await SendUpdate(response, path[UpdatePath.Length..]);
-            else if (await Body(context.Request) is { } body) await Send(response, pages.Answer(world, context.Request.HttpMethod, path, Read(context.Request, body)));
+            else if (await Body(context.Request) is { } body)
+                await Send(response, pages.Answer(world, context.Request.HttpMethod, path, Read(context.Request, body)));
             else response.StatusCode = 413;
         }
         catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException)

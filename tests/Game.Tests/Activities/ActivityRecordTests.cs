@@ -53,7 +53,8 @@ public sealed class ActivityRecordTests : UITest
     public void A_login_tells_whether_the_card_runs_and_has_paid_today(long endsIn, long claimedAt, bool runs, bool claimed)
     {
         const long now = Monday / 1000;
-        LaunchMgr.LoginData = new() { Base = new() { MonthCardEndTime = now + endsIn }, Game = new() { Extend = new() { MonthCardReceiveTime = now + claimedAt } } };
+        LaunchMgr.LoginData =
+            new() { Base = new() { MonthCardEndTime = now + endsIn }, Game = new() { Extend = new() { MonthCardReceiveTime = now + claimedAt } } };
         MonthCardModel.InitMonthCardData();
         Assert.Equal((runs, claimed), (MonthCardModel.HasMonthCard, MonthCardModel.HaveReceiveTodayReward));
     }

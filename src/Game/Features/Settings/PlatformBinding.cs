@@ -2,11 +2,12 @@ using Google.Protobuf;
 
 namespace Ravok.Game;
 
-/// <summary>Binds the account to one of an outside platform: the platform's login on the device, then the web server. It tells the player how it went.</summary>
+/// <summary>Binds an outside account: the platform's login on the device, then the web server. It tells the player how it went.</summary>
 /// <param name="bound">Called when the server has agreed.</param>
 public sealed class PlatformBinding(Action bound)
 {
-    const int TextFailed = 224000042, TextTaken = 224000043, TextUnderWay = 224000044, TextBoundBefore = 224000045, TextNoAnswer = 224000046, TextBound = 224000048;
+    const int TextFailed = 224000042, TextTaken = 224000043, TextUnderWay = 224000044;
+    const int TextBoundBefore = 224000045, TextNoAnswer = 224000046, TextBound = 224000048;
 
     /// <summary>From the login on the device until its account has been sent to the server.</summary>
     bool binding;

@@ -15,7 +15,8 @@ sealed class Bundles : IBackOfficeActivity, ISeller
     public void Register(CommandTable on)
     {
         on.Ask(BuyExchangeActivity, (Player player, Network.BuyExchangeActivityEvent order) => Sell(player, Kind.Exchange, order.OnlyId, 0));
-        on.Ask(BuyExchangeListActivity, (Player player, Network.BuyExchangeListActivityEvent order) => Sell(player, Kind.ExchangeList, order.OnlyId, order.Index));
+        on.Ask(BuyExchangeListActivity, (Player player, Network.BuyExchangeListActivityEvent order) =>
+            Sell(player, Kind.ExchangeList, order.OnlyId, order.Index));
     }
 
     public void Register(Moments on) => on.NewDay(player =>
@@ -35,7 +36,9 @@ sealed class Bundles : IBackOfficeActivity, ISeller
             switch (about.Type)
             {
                 case Kind.Exchange: list.Exchange.Add(new Data.BackstageCustomExchangeActivityData { OnlyId = run.Id, Base = about, Item = items[0] }); break;
-                case Kind.ExchangeList: list.ExchangeList.Add(new Data.BackstageCustomExchangeListActivityData { OnlyId = run.Id, Base = about, List = { items } }); break;
+                case Kind.ExchangeList:
+                    list.ExchangeList.Add(new Data.BackstageCustomExchangeListActivityData { OnlyId = run.Id, Base = about, List = { items } });
+                    break;
                 case Kind.Recharge: list.RechargeData.Add(ForMoney(run.Id, about, items[0], Offer(player, run.Row, 0))); break;
             }
         }
@@ -64,7 +67,8 @@ sealed class Bundles : IBackOfficeActivity, ISeller
         return Bought(player, runId, place) < offer.maxBuyCount ? offer : null;
     }
 
-    static ActivityOfferTableData Offer(Player player, ActivityCalendarTableData row, int place) => player.World.Tables.Need<ActivityOfferTableData>(row.offers![place]);
+    static ActivityOfferTableData Offer(Player player, ActivityCalendarTableData row, int place) =>
+        player.World.Tables.Need<ActivityOfferTableData>(row.offers![place]);
 
     static uint Bought(Player player, long runId, long place) => purchases.Peek(player).Counts.GetValueOrDefault(runId * MostInList + place);
 

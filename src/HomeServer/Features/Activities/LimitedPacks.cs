@@ -36,7 +36,8 @@ sealed class LimitedPacks : IBackOfficeActivity, ISeller
     }
 
     public int? ProductOf(Player player, Recharge.OrderItemInfo order) =>
-        player.World.Tables.Get<LimitedPurchaseTableData>((int)order.Value) is { } row && Counter(player, row).BuyCount < row.limitBuyCount ? row.recharge_code : null;
+        player.World.Tables.Get<LimitedPurchaseTableData>((int)order.Value) is { } row && Counter(player, row).BuyCount < row.limitBuyCount
+            ? row.recharge_code : null;
 
     public IEnumerable<Article> Deliver(Player player, Recharge.OrderItemInfo order)
     {

@@ -61,7 +61,8 @@ sealed class PaidSignIn : IBackOfficeActivity
     /// <summary>Open rows only.</summary>
     static IDictionary<uint, Data.SignCustomItem> Progress(Player player, Run run)
     {
-        if (kept.Peek(player).Run != run.Id) kept.Set(player, new() { Run = run.Id, Progress = new() { Data = { [(uint)Tier.Base] = new() { Unlock = true } } } });
+        if (kept.Peek(player).Run != run.Id)
+            kept.Set(player, new() { Run = run.Id, Progress = new() { Data = { [(uint)Tier.Base] = new() { Unlock = true } } } });
         return kept.Of(player).Progress.Data;
     }
 

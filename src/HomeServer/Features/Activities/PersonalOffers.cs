@@ -82,7 +82,13 @@ sealed class PersonalOffers : ISeller, IOrderWatcher
             Spend = new() { Variable = Data.Variable.Diamond, Count = (uint)row.diamondPrice },
             Duration = player.OnlineSeconds + (uint)row.duration,
         };
-        return new() { Bind = Bindings.Offer(player), TimeRecharge = offers.ThreeDays, TriggerGiftPack = offers.OneTimePack, MonsterArmy = offers.CreaturePack };
+        return new()
+        {
+            Bind = Bindings.Offer(player),
+            TimeRecharge = offers.ThreeDays,
+            TriggerGiftPack = offers.OneTimePack,
+            MonsterArmy = offers.CreaturePack,
+        };
     }
 
     /// <summary>Ends what has run out and begins what is due; tells what has begun.</summary>
@@ -92,8 +98,10 @@ sealed class PersonalOffers : ISeller, IOrderWatcher
         List<Network.PushTableCustomActivityResponse> begun = [];
         offers.ThreeDays = WhileItRuns(player, offers.ThreeDays);
         offers.OneTimePack = WhileItRuns(player, offers.OneTimePack);
-        if (offers.ThreeDays is null && Due(player, Kind.TimeRechargeReward) is { } days) begun.Add(new() { TimeRecharge = offers.ThreeDays = Begin(player, days) });
-        if (offers.OneTimePack is null && Due(player, Kind.OneTimeGift) is { } pack) begun.Add(new() { TriggerGiftPack = offers.OneTimePack = Begin(player, pack) });
+        if (offers.ThreeDays is null && Due(player, Kind.TimeRechargeReward) is { } days)
+            begun.Add(new() { TimeRecharge = offers.ThreeDays = Begin(player, days) });
+        if (offers.OneTimePack is null && Due(player, Kind.OneTimeGift) is { } pack)
+            begun.Add(new() { TriggerGiftPack = offers.OneTimePack = Begin(player, pack) });
         Activate(player);
         return begun;
     }
@@ -129,7 +137,8 @@ sealed class PersonalOffers : ISeller, IOrderWatcher
         Saved.PersonalOffers offers = kept.Of(player);
         if (offers.ThreeDays is not { ActiveTime: > 0 } days || days.Id != claim.Id) return null;
         CustomActivityTableData row = RowOf(player, days.Id);
-        List<Article>[] gifts = [[.. row.reward!.Where(choice => choice.id == claim.ReceivedMonsterId).Take(1)], row.customRewardA ?? [], row.customRewardB ?? []];
+        List<Article>[] gifts =
+            [[.. row.reward!.Where(choice => choice.id == claim.ReceivedMonsterId).Take(1)], row.customRewardA ?? [], row.customRewardB ?? []];
         long open = Math.Min(gifts.Length, player.World.Day(player.World.Now) - player.World.Day(days.ActiveTime / 1000) + 1);
         int taken = (int)days.ReceivedCount, last = (int)Math.Min(open, claim.Day.DefaultIfEmpty().Max());
         if (last <= taken || taken == 0 && gifts[0].Count == 0) return null;

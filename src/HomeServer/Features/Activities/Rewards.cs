@@ -25,7 +25,10 @@ sealed class Rewards : IOrderWatcher
             Data.CrownData crown = player.Material.Crown;
             if (claim.Level > crown.Level || crown.Receives.Contains(claim.Level)) return null;
             crown.Receives.Add(claim.Level);
-            return new Network.GetCrownLevelRewardResponse { Reward = player.Grant(player.World.Tables.Need<CrownTableData>((int)claim.Level).freeReward ?? []) };
+            return new Network.GetCrownLevelRewardResponse
+            {
+                Reward = player.Grant(player.World.Tables.Need<CrownTableData>((int)claim.Level).freeReward ?? []),
+            };
         });
         on.Ask(GetLevelGloryReward, LevelGlory);
     }

@@ -22,7 +22,8 @@ sealed record Run(ActivityCalendarTableData Row, uint Id, long FirstDay)
     public static Run? Find(Player player, Config.BackstageCustomActivityType kind, long id) => Today(player, kind).FirstOrDefault(run => run.Id == id);
 
     /// <summary>Of a run that may be over.</summary>
-    public static ActivityCalendarTableData RowOf(World world, uint id) => world.Tables.Need<ActivityCalendarTableData>((int)(id % ActivityCalendarTableData.MostRows));
+    public static ActivityCalendarTableData RowOf(World world, uint id) =>
+        world.Tables.Need<ActivityCalendarTableData>((int)(id % ActivityCalendarTableData.MostRows));
 
     public Data.BackstageCustomActivityBaseData Describe(World world) => new()
     {

@@ -11,7 +11,8 @@ public sealed partial class TableCheck
         {
             var kind = (Kind)row.type;
             if (row.id is < 1 or >= ActivityCalendarTableData.MostRows) Fault(row, "id", "lies between 1 and 99");
-            if (row.firstDay < 1 || row.days < 1 || row.firstDay + row.days - 1 > ActivityCalendarTableData.DaysOfRound) Fault(row, "days", "leaves the two weeks");
+            if (row.firstDay < 1 || row.days < 1 || row.firstDay + row.days - 1 > ActivityCalendarTableData.DaysOfRound)
+                Fault(row, "days", "leaves the two weeks");
             if (!All<LanguageTableData>().All(language => row.title.ContainsKey(language.name) && row.description.ContainsKey(language.name)))
                 Fault(row, "title", "needs a title and a description in every language");
             if (kind == Kind.PaySign) SignInRules(row);
@@ -38,7 +39,8 @@ public sealed partial class TableCheck
 
     void BundleRules(ActivityCalendarTableData row, Kind kind)
     {
-        if (row.offers is not { Length: > 0 } || kind != Kind.ExchangeList && row.offers.Length > 1) Fault(row, "offers", "holds one offer; only a list has more");
+        if (row.offers is not { Length: > 0 } || kind != Kind.ExchangeList && row.offers.Length > 1)
+            Fault(row, "offers", "holds one offer; only a list has more");
         foreach (ActivityOfferTableData offer in (row.offers ?? []).Select(Tables.Get<ActivityOfferTableData>).OfType<ActivityOfferTableData>())
         {
             if ((kind == Kind.Recharge ? offer.productId : offer.diamonds) <= 0) Fault(offer, "diamonds", "has no price of its activity's kind");

@@ -200,7 +200,6 @@ public sealed partial class APScrollView
     void Retire(APScrollViewItem item)
     {
         item.Object.Active = false;
-        item.Object.Name = templateName;
         recycledWrapContentItemList.Enqueue(item);
     }
 

@@ -33,7 +33,8 @@ public sealed class RedeemCodePanel : CustomizeActivityPanel
         else if (!asking)
         {
             asking = true;
-            ActivityUtil.Post("/api/v1/tool/use-redemption-code", new Network.UseRedemptionCodeEvent { Code = inputField.Text }.ToByteArray(), ResponseExchange);
+            ActivityUtil.Post("/api/v1/tool/use-redemption-code",
+                new Network.UseRedemptionCodeEvent { Code = inputField.Text }.ToByteArray(), ResponseExchange);
         }
     }
 

@@ -84,7 +84,8 @@ public sealed class TimedRechargeUICtrl : UIBase
     {
         if (Offer is not { } offer || offer.CanReceivedDay() is not [var first, ..] days) return;
         int choice = first == 1 ? offer.RewardList[0][selectIndex].id : 0;
-        Network.ReceivedTimeRechargeRewardEvent claim = new() { Id = (uint)offer.Id, Day = { days.Select(day => (uint)day) }, ReceivedMonsterId = (uint)choice };
+        Network.ReceivedTimeRechargeRewardEvent claim =
+            new() { Id = (uint)offer.Id, Day = { days.Select(day => (uint)day) }, ReceivedMonsterId = (uint)choice };
         if (await ActivityUtil.RequestReward(Cmd.CustomCmd.ReceivedTimeRechargeReward, claim)) CustomizeActivityModel.ReceiveReward_TimedRecharge(days, choice);
     }
 }

@@ -37,7 +37,8 @@ public sealed class LevelGloryPanel : CustomizeActivityPanel
         normalGloryButton.Clicked += OnNormalGloryButtonClick;
         tipButton.Clicked += OnTipButtonClick;
         scrollView.Event_OnRefreshScrollViewItem += (row, index) => row.Get<LevelGloryItem>()!.Refresh(Rows[index]);
-        scrollView.Event_OnCreateScrollViewItem += row => row.Get<LevelGloryItem>()!.Event_LevelGloryItemBeClick += _ => RequestReceiveLevelGloryReward().Forget();
+        scrollView.Event_OnCreateScrollViewItem += row =>
+            row.Get<LevelGloryItem>()!.Event_LevelGloryItemBeClick += _ => RequestReceiveLevelGloryReward().Forget();
         scrollView.Initialize(false);
     }
 

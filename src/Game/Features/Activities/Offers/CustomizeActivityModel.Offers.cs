@@ -15,7 +15,8 @@ public sealed partial class CustomizeActivityModel
         OnCustomizeActivityDataChange();
     }
 
-    public static void Buy_DiamondPurchaseSingle(int id) => CountPurchase(DiamondPurchaseSingleDic, id, tab => ++tab.Content.BuyCount >= tab.Content.MaxBuyCount);
+    public static void Buy_DiamondPurchaseSingle(int id) =>
+        CountPurchase(DiamondPurchaseSingleDic, id, tab => ++tab.Content.BuyCount >= tab.Content.MaxBuyCount);
 
     public static void Buy_DiamondPurchaseMultiple(int id, int index) => CountPurchase(DiamondPurchaseMultipleDic, id, tab =>
     {

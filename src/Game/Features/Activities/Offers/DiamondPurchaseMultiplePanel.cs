@@ -19,7 +19,8 @@ public sealed class DiamondPurchaseMultiplePanel : CustomizeActivityPanel
     protected override void OnCreated()
     {
         scrollView.Initialize(true);
-        scrollView.Event_OnCreateScrollViewItem += row => row.Get<DiamondPurchaseMultipleActivityRewardContent>()!.Event_OnBuyButtonClick += BuyButtonClickHandler;
+        scrollView.Event_OnCreateScrollViewItem += row =>
+            row.Get<DiamondPurchaseMultipleActivityRewardContent>()!.Event_OnBuyButtonClick += BuyButtonClickHandler;
         scrollView.Event_OnRefreshScrollViewItem += (row, i) => row.Get<DiamondPurchaseMultipleActivityRewardContent>()!.Refresh(ContentData.ContentList[i], i);
     }
 

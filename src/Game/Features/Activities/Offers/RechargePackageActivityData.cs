@@ -1,7 +1,8 @@
 namespace Ravok.Game;
 
 /// <summary>A bundle for money.</summary>
-public sealed class RechargePackageActivityData(Data.BackstageCustomRechargeActivityData serverData) : BackOfficeActivityData(serverData.OnlyId, serverData.Base)
+public sealed class RechargePackageActivityData(Data.BackstageCustomRechargeActivityData serverData)
+    : BackOfficeActivityData(serverData.OnlyId, serverData.Base)
 {
     public Data.BackstageCustomRechargeActivityData ActivityData { get; } = serverData;
 

@@ -18,6 +18,7 @@ public sealed class RechargePackagePanel : BundlePanel
 
     protected override void OnBuyButtonClick()
     {
-        if (Pack.BuyCount < Pack.MaxBuyCount) PurchaseModel.Purchase(Recharge.RechargeItemType.BackstageCustomRecharge, (int)Pack.OnlyId, (int)Pack.RechargeCode, 0);
+        if (Pack.BuyCount < Pack.MaxBuyCount)
+            PurchaseModel.Purchase(Recharge.RechargeItemType.BackstageCustomRecharge, (int)Pack.OnlyId, (int)Pack.RechargeCode, 0);
     }
 }

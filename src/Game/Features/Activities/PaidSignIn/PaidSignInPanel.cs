@@ -34,7 +34,8 @@ public sealed class PaidSignInPanel : CustomizeActivityPanel
     protected override void OnCreated()
     {
         scrollview.Initialize(true);
-        scrollview.Event_OnRefreshScrollViewItem += (column, index) => column.Get<RewardColumnItem>()!.Refresh(index, signInRewardsList[index], isLastItem: false);
+        scrollview.Event_OnRefreshScrollViewItem += (column, index) =>
+            column.Get<RewardColumnItem>()!.Refresh(index, signInRewardsList[index], isLastItem: false);
         btnPay1.Clicked += () =>
         {
             Log.Info("付费1档");
@@ -60,6 +61,7 @@ public sealed class PaidSignInPanel : CustomizeActivityPanel
         signInRewardsList.Clear();
         for (int day = 0; day < rows[0].Count; day++) signInRewardsList.Add([.. rows.Select(row => GetSignInRewardById(row.ElementAtOrDefault(day)))]);
 
-        Article? GetSignInRewardById(uint id) => config.Reward.GetValueOrDefault(id)?.List is [var first, ..] ? ComUtil.ConvertConfigItemToArticle(first) : null;
+        Article? GetSignInRewardById(uint id) =>
+            config.Reward.GetValueOrDefault(id)?.List is [var first, ..] ? ComUtil.ConvertConfigItemToArticle(first) : null;
     }
 }
