@@ -24,6 +24,10 @@ public sealed class CommandTable(bool forDevelopers)
     /// <inheritdoc cref="Ask{T}(Enum, Func{Player, T, IMessage?})"/>
     public void Ask(Enum command, Func<Player, IMessage?> answer) => Add(command, false, (_, peer, _) => answer(peer.Player!));
 
+    /// <summary>A request whose own number is the seed of something in it.</summary>
+    public void AskNumbered<T>(Enum command, Func<Player, T, int, IMessage?> answer) where T : IMessage<T>, new() =>
+        Add(command, false, (_, peer, body) => answer(peer.Player!, Messages.Parse<T>(body), peer.Flow));
+
     /// <summary>
     /// A request with long work in it, such as a battle. <paramref name="begin"/> is a transaction that copies what the work needs; the work
     /// runs outside the world's lock and touches no record; <paramref name="finish"/> is another transaction, and answers.
@@ -49,6 +53,7 @@ public sealed class CommandTable(bool forDevelopers)
     /// </summary>
     internal byte[]? Answer(World world, Connection peer, PackageBody request)
     {
+        peer.Flow = request.flow;
         Command? command = commands.GetValueOrDefault(request.cmd);
         if (peer.Player is { IsDeleted: true } || peer.Player is null && command is not { BeforeLogin: true }) return null;
         if (peer.Player is { } player) world.TryChange("A new day", player.KeepUp);

@@ -38,6 +38,9 @@ public sealed class Connection
     /// <summary>Who logged in here.</summary>
     public Player? Player { get; set; }
 
+    /// <summary>The number of the request that is being answered.</summary>
+    internal int Flow { get; set; }
+
     /// <summary>
     /// Tells the game something that it didn't ask for, once the transaction under way is saved. A game that doesn't keep up loses its line
     /// and learns it at its next login.

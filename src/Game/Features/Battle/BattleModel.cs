@@ -7,7 +7,7 @@ public enum AttackUIType
 }
 
 /// <summary>Armies, matches and combat records of the player. No battle has been fought.</summary>
-public sealed class BattleModel : IModel
+public sealed partial class BattleModel : IModel
 {
     const string LastExitGameTime = "LastExitGameTime";
 
@@ -48,6 +48,8 @@ public sealed class BattleModel : IModel
     {
         combatRecordIdList.Clear();
         enableAttackUI = false;
+        CurrentCombatUnit = null;
+        BattleSystem.ClearBattleSystem();
     }
 
     /// <summary>A month card has begun: today's free matches grow by its share.</summary>

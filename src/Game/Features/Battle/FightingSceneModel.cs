@@ -12,12 +12,12 @@ public static class FightingSceneModel
 
     public static MapGridGameData[,] MapGridDatas { get; private set; } = new MapGridGameData[0, 0];
     public static EntityDataMap EntityDataDic { get; private set; } = [];
-    public static BattleType BattleType { get; private set; }
+    public static BattleType fightingType;
     public static Data.PlayerData? Opponent { get; private set; }
 
     public static void LoadPvpData(BattleType battleType, Data.PlayerData playerData, Data.DefensiveData defensiveData)
     {
-        BattleType = battleType;
+        fightingType = battleType;
         Opponent = playerData;
     }
 }

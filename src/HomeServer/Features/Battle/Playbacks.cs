@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Ravok.HomeServer;
+
+/// <summary>The world's battles as they can be watched again. Both sides' records name the same one.</summary>
+public static class Playbacks
+{
+    const int Most = 2000;
+
+    static readonly KeptMany<Data.BattlePlayback> playbacks = new("playbacks");
+
+    /// <summary>Gives the playback its id and stores it; the oldest ones make room.</summary>
+    public static string Keep(World world, Data.BattlePlayback playback)
+    {
+        long key = world.NextNumber("playbacks");
+        playback.Id = key.ToString(CultureInfo.InvariantCulture);
+        playbacks.Of(world).Put(key, playback);
+        playbacks.Of(world).KeepNewest(Most);
+        return playback.Id;
+    }
+
+    public static Data.BattlePlayback? Find(World world, string id) =>
+        long.TryParse(id, CultureInfo.InvariantCulture, out long key) ? playbacks.Of(world).Find(key) : null;
+}
