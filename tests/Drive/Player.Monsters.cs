@@ -25,7 +25,8 @@ sealed partial class Player
     {
         Network.AddMonsterEvent added = new();
         foreach (int id in ids.SelectMany(id => Enumerable.Repeat(int.Parse(id), count)))
-            added.Add.Add(new Data.AddSingleMonster { Monster = ComUtil.ConverMapObjectToSingleMonster(MapMgr.AddMonster(ComUtil.CameraPostion, id, default)) });
+            added.Add.Add(new Data.AddSingleMonster { Monster = ComUtil.ConverMapObjectToSingleMonster(MapMgr.AddMonster(ComUtil.CameraPostion, id,
+                default)) });
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.AddMonster, added);
         return Pass(0.2f);
     }
@@ -34,7 +35,8 @@ sealed partial class Player
     [Command("fund-creatures")]
     static void FundCreatures(int supply, int count)
     {
-        GameNetMgr.Send((int)Cmd.GameSerCmd.DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Add = ComUtil.ConvertArticleToMaterial(supply, count) }, null, canRepeated: true);
+        GameNetMgr.Send((int)Cmd.GameSerCmd.DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Add = ComUtil.ConvertArticleToMaterial(supply,
+            count) }, null, canRepeated: true);
         ComUtil.ModifySupplies((Data.Variable)supply, count, false);
     }
 
@@ -43,7 +45,8 @@ sealed partial class Player
     IEnumerable<string> CreatureCard(int id, string button)
     {
         MyMonsterView view = UIMgr.GetUI<MyMonsterUICtrl>(true)?.view ?? throw new LineFailed("the collection is not open");
-        MonsterTypeCtrl? tab = view.monsterTypeAPScrollView.ItemList.Select(item => item.Get<MonsterTypeCtrl>()!).FirstOrDefault(tab => tab.Data.objectType == id / 100);
+        MonsterTypeCtrl? tab = view.monsterTypeAPScrollView.ItemList.Select(item => item.Get<MonsterTypeCtrl>()!)
+            .FirstOrDefault(tab => tab.Data.objectType == id / 100);
         if (tab is { Data.selected: false }) PointerRouter.Click(tab.monsterTypeView.typeButton.Object);
         foreach (string moment in Pass(0.6f)) yield return moment;
         APScrollViewItem? card = view.monsterMsgAPScrollView.ItemList.FirstOrDefault(item => item.Get<MonsterMsgItemCtrl>()!.Data.monsterTbData.id == id);

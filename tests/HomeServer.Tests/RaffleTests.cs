@@ -41,7 +41,8 @@ public sealed class RaffleTests(Xunit.Abstractions.ITestOutputHelper output) : I
         player.Login();
         Network.LotteryDrawEvent free = new(), ten = new() { Type = Data.LotteryType.Ten, Cost = new() { Variable = Data.Variable.LotteryTicket, Count = 1 } };
         Assert.Equal([1, 0, 0, 0], new[] { free, free, ten, new() { Type = Data.LotteryType.Ten } }.Select(draw => Won(draw).Count));
-        Assert.Null(player.Ask<Network.LotteryDrawResponse>(LotteryDrawActivity, new Network.LotteryDrawActivityEvent { MonsterType = 5201, Cost = ten.Cost }).Reward);
+        Assert.Null(player.Ask<Network.LotteryDrawResponse>(LotteryDrawActivity, new Network.LotteryDrawActivityEvent { MonsterType = 5201,
+            Cost = ten.Cost }).Reward);
 
         Give(player, Data.Variable.LotteryTicket, 8);
         Assert.Equal(Enumerable.Range(25_000_002, 10), Won(ten).Select(one => (int)one.Monster.Attribute.OnlyId));
@@ -58,7 +59,8 @@ public sealed class RaffleTests(Xunit.Abstractions.ITestOutputHelper output) : I
 
         IList<Data.AddSingleMonster> Won(Network.LotteryDrawEvent draw) => player.Ask<Network.LotteryDrawResponse>(LotteryDraw, draw).Reward?.Monster ?? [];
 
-        Network.LotteryDrawData Standing() => player.Ask<Network.GetBackstageCustomActivityDataResponse>(Cmd.CustomCmd.GetBackstageCustomActivityData).LotteryDraw;
+        Network.LotteryDrawData Standing() => player.Ask<Network.GetBackstageCustomActivityDataResponse>(Cmd.CustomCmd.GetBackstageCustomActivityData)
+            .LotteryDraw;
     }
 
     [Fact]

@@ -34,7 +34,8 @@ public static class RaffleOdds
     }
 
     /// <summary>Where the count to the certain legend begins.</summary>
-    public static uint GuaranteeLimit(DesignTables tables, bool featured) => (uint)tables.Constant(featured ? Config.Define.Lottery1707 : Config.Define.Lottery1701);
+    public static uint GuaranteeLimit(DesignTables tables, bool featured) =>
+        (uint)tables.Constant(featured ? Config.Define.Lottery1707 : Config.Define.Lottery1701);
 
     /// <summary>Counts one draw. True when it is the one that is sure to bring a legend.</summary>
     public static bool Count(Data.LotteryDrawData counters, uint guaranteeLimit)

@@ -85,7 +85,8 @@ public sealed class CreatureTests : IDisposable
         int tickets = PlayerModel.GameData.LotteryTicket;
         RaffleBuyTicketUICtrl window = UIMgr.ShowUI<RaffleBuyTicketUICtrl>()!;
         Loop.Advance(0.5f);
-        foreach (Button button in (Button[])[window.btnMax, window.btnMinus, window.btnMinus, window.btnBuyTicket, window.btnBuyTicket, window.btnPlus]) button.Clicked!();
+        foreach (Button button in (Button[])[window.btnMax, window.btnMinus, window.btnMinus, window.btnBuyTicket, window.btnBuyTicket, window.btnPlus])
+            button.Clicked!();
         Assert.True(Loop.StepUntil(() => !UIMgr.IsOpen<RaffleBuyTicketUICtrl>(), 30));
         Assert.Equal((tickets + 2, 2 * RaffleModel.DiamondBuyTicketCost), (PlayerModel.GameData.LotteryTicket, PlayerModel.GameData.Diamond));
         AssertServerAgrees();

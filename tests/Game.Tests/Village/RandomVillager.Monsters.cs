@@ -89,6 +89,7 @@ sealed partial class RandomVillager
         seen["creature power"] = MyMonsterModel.monsterPower;
         foreach (MyMonsterData level in CreatureLevels) seen[$"collected {level.monsterTbData.id}"] = level.monsterList.Count;
         foreach (RaffleConfigData raffle in RaffleModel.activityRaffleConfigs)
-            if (RaffleModel.CountersOf(raffle) is { Num: > 0 } counters) seen[$"raffle {raffle.raffleHeroType}"] = new($"{counters.Num} drawn, legend in {counters.BaseNum}");
+            if (RaffleModel.CountersOf(raffle) is { Num: > 0 } counters)
+                seen[$"raffle {raffle.raffleHeroType}"] = new($"{counters.Num} drawn, legend in {counters.BaseNum}");
     }
 }

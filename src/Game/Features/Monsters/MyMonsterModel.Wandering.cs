@@ -76,7 +76,8 @@ public sealed partial class MyMonsterModel
     /// <summary>Of each kind one at most.</summary>
     static List<MapObject> GetWanderMonsterByRandom(int targetCount, Vector3 position)
     {
-        List<MapObjectGameData> kinds = [.. MergeSceneModel.MonsterDataDic.Values.Where(ofOneId => ofOneId.Count > 0).Select(ofOneId => ofOneId.Values.First())];
+        List<MapObjectGameData> kinds = [.. MergeSceneModel.MonsterDataDic.Values.Where(ofOneId => ofOneId.Count > 0)
+            .Select(ofOneId => ofOneId.Values.First())];
         while (kinds.Count > targetCount) kinds.RemoveAt(Chance.Range(0, kinds.Count));
         return kinds.ConvertAll(data => MapMgr.AddMonsterSimple(data, position));
     }

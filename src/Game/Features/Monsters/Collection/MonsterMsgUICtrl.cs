@@ -18,7 +18,8 @@ public sealed class MonsterMsgUICtrl : UIBase
     MapObjectTableData mapObjectTableData = null!;
 
     /// <summary>One creature, without the arrows.</summary>
-    public static void ShowAlone(int monsterId) => UIMgr.ShowUI<MonsterMsgUICtrl>(TableDataMgr.GetSingleMapObjectTableData(monsterId))?.DisableDirectionButton();
+    public static void ShowAlone(int monsterId) =>
+        UIMgr.ShowUI<MonsterMsgUICtrl>(TableDataMgr.GetSingleMapObjectTableData(monsterId))?.DisableDirectionButton();
 
     public override void OnCreate()
     {

@@ -110,7 +110,8 @@ public sealed class MonsterbreakthroughUICtrl : UIBase
         Transform figure = monsterSkeleton.Transform, badge = qualityImage.Transform;
         sequence?.Kill(complete: true);
         sequence = Tweens.Sequence()
-            .Append(figure.ScaleTo(new Vector3(-1.1f, 1.1f, 1), 0.2f)).AppendCallback(() => monsterSkeleton.Alpha = 1).Append(figure.ScaleTo(new Vector3(-1, 1, 1), 0.1f))
+            .Append(figure.ScaleTo(new Vector3(-1.1f, 1.1f, 1), 0.2f)).AppendCallback(() => monsterSkeleton.Alpha = 1)
+                .Append(figure.ScaleTo(new Vector3(-1, 1, 1), 0.1f))
             .Insert(7 * FT, badge.ScaleTo(1.15f, 2 * FT)).Insert(9 * FT, badge.ScaleTo(0.8f, 2 * FT))
             .Insert(11 * FT, badge.ScaleTo(1.05f, 2 * FT)).Insert(13 * FT, badge.ScaleTo(1, 4 * FT));
         AnimMgr.PlayShakeAnimation(shakeAnchor, 0.3f, 0.1f, 20);

@@ -35,7 +35,8 @@ public sealed class GainRaffleMonsterUICtrl : UIBase
         };
         vfxObject ??= VFXMgr.PlayGainNewObjectsEffects(vfx);
         fading?.Kill();
-        fading = Tweens.Sequence().Append(titleText.FadeTo(1, 8 * FT)).Join(shadowTitleText.FadeTo(1, 8 * FT)).AppendInterval(2 * FT).Append(textCloseTip.FadeTo(1, 10 * FT));
+        fading = Tweens.Sequence().Append(titleText.FadeTo(1, 8 * FT)).Join(shadowTitleText.FadeTo(1, 8 * FT)).AppendInterval(2 * FT)
+            .Append(textCloseTip.FadeTo(1, 10 * FT));
     }
 
     public override void OnHide()

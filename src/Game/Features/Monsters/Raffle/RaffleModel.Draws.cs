@@ -14,9 +14,11 @@ public sealed partial class RaffleModel
         callback(won[0]);
     });
 
-    public static void SendRaffleDrawX1Req(Action<Data.AddSingleMonster> callback) => Draw(selectedRaffleCfg, Data.LotteryType.Single, DrawX1Cost, won => callback(won[0]));
+    public static void SendRaffleDrawX1Req(Action<Data.AddSingleMonster> callback) =>
+        Draw(selectedRaffleCfg, Data.LotteryType.Single, DrawX1Cost, won => callback(won[0]));
 
-    public static void SendRaffleDrawX10Req(Action<List<Data.AddSingleMonster>> callback) => Draw(selectedRaffleCfg, Data.LotteryType.Ten, DrawX10Cost, callback);
+    public static void SendRaffleDrawX10Req(Action<List<Data.AddSingleMonster>> callback) =>
+        Draw(selectedRaffleCfg, Data.LotteryType.Ten, DrawX10Cost, callback);
 
     /// <summary>The caller changes the supplies.</summary>
     public static void SendBuyTicketReq(int count, int diamondCost, Action successCallback)

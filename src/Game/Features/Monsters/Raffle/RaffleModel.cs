@@ -78,7 +78,8 @@ public sealed partial class RaffleModel : IModel
     public static int GetRemainDrawTimes() => (int)(CountersOf(selectedRaffleCfg)?.LeftCount ?? 0);
 
     /// <summary>In the chosen raffle.</summary>
-    public static List<(MonsterTableData Monster, float Chance)> GetHeroDrawProbability() => RaffleOdds.Chances(TableDataMgr.Tables, selectedRaffleCfg?.raffleHeroType ?? 0);
+    public static List<(MonsterTableData Monster, float Chance)> GetHeroDrawProbability() =>
+        RaffleOdds.Chances(TableDataMgr.Tables, selectedRaffleCfg?.raffleHeroType ?? 0);
 
     /// <param name="fromUpdate">Asked in every frame, and so not logged.</param>
     public static bool CanFreeDraw(bool fromUpdate)

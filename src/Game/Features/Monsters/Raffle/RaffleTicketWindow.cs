@@ -46,7 +46,8 @@ public abstract class RaffleTicketWindow : UIBase
 
     protected virtual void OnDiamondsShort() => GemShopUI.ShowGemShopUI();
 
-    protected void CloseThisUI() => panel.PlayUIAnimation(UIAnimationEnum.Hide, UIAnimationDirEnum.Center, CloseTime, true).OnUIComplete(() => UIMgr.HideUI(this));
+    protected void CloseThisUI() => panel.PlayUIAnimation(UIAnimationEnum.Hide, UIAnimationDirEnum.Center, CloseTime, true)
+        .OnUIComplete(() => UIMgr.HideUI(this));
 
     void OnBtnBuyTicketClickHandler()
     {

@@ -19,7 +19,8 @@ public sealed partial class RaffleUICtrl
         view.btnX1Draw.Clicked += () =>
             TryDraw("单抽", 1, RaffleModel.DrawX1Cost, RaffleModel.DrawX1Cost, () => RaffleModel.SendRaffleDrawX1Req(won => ShowDraw([won])));
         view.btnX10Draw.Clicked += () =>
-            TryDraw("连抽", Ten, RaffleModel.DrawX10Cost, RaffleModel.DrawX10Cost - ComUtil.GetSuppliesValue(LotteryTicket), () => RaffleModel.SendRaffleDrawX10Req(ShowDraw));
+            TryDraw("连抽", Ten, RaffleModel.DrawX10Cost, RaffleModel.DrawX10Cost - ComUtil.GetSuppliesValue(LotteryTicket),
+                () => RaffleModel.SendRaffleDrawX10Req(ShowDraw));
     }
 
     /// <param name="offered">Tickets to buy for a player who has too few.</param>

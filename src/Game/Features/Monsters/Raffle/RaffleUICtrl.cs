@@ -89,7 +89,8 @@ public sealed partial class RaffleUICtrl : UIBase
         view.raffleName.Object.Active = special;
         view.imgSpecialRaffleBg.Sprite = ResMgr.Load<Sprite>(special ? $"raffle_bg_{raffle.raffleHeroType}" : "raffle_bg_normal_1866x1244");
         view.rafflePortrait.ClearChildren();
-        if (ResMgr.Load<SceneObject>(special ? $"RafflePortrait_{raffle.raffleHeroType}" : "RafflePortrait_Normal") is { } portrait) Scenes.Clone(portrait, view.rafflePortrait);
+        if (ResMgr.Load<SceneObject>(special ? $"RafflePortrait_{raffle.raffleHeroType}" : "RafflePortrait_Normal") is { } portrait)
+            Scenes.Clone(portrait, view.rafflePortrait);
         ShowTexts();
         view.PlayActiveTabAnim();
     }
@@ -126,7 +127,8 @@ public sealed partial class RaffleUICtrl : UIBase
         view.btnFreeDraw.Object.Active = normal && free;
         view.btnX1Draw.Object.Active = !view.btnFreeDraw.Object.Active;
         view.textFreeCountdown.Object.Active = normal && !free;
-        view.textFreeCountdown.RunTo(everyday.NextFreeTime * 1000, static seconds => $"{L10Mgr.GetText(TextFree)} {ComUtil.ConvertSecondsToCountdown_Colon(seconds)}");
+        view.textFreeCountdown.RunTo(everyday.NextFreeTime * 1000,
+            static seconds => $"{L10Mgr.GetText(TextFree)} {ComUtil.ConvertSecondsToCountdown_Colon(seconds)}");
         foreach (RaffleTabView tab in Tabs) tab.RefreshRedDot();
     }
 }

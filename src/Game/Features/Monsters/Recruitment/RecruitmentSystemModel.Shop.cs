@@ -34,7 +34,8 @@ public sealed partial class RecruitmentSystemModel
     /// <summary>An empty shop gets all goods of the table.</summary>
     public static void StockShop()
     {
-        if (shopList.Count == 0) shopList.AddRange(TableDataMgr.Tables.All<RecruitPointsShopTableData>().Where(row => row.item is not null).Select(row => new RecruitmentShopItemData(row)));
+        if (shopList.Count == 0) shopList.AddRange(TableDataMgr.Tables.All<RecruitPointsShopTableData>().Where(row => row.item is not null)
+            .Select(row => new RecruitmentShopItemData(row)));
         if (ShopRefreshTime == 0) ShopRefreshTimerStart(TimerMgr.TimestampMillisecond + ShopRefreshBaseTime * 1000);
     }
 

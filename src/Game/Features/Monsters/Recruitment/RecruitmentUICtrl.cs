@@ -118,7 +118,8 @@ public sealed partial class RecruitmentUICtrl : UIBase
     }
 
     void EventDailyRefreshCountChangedHandler() =>
-        view.refreshButtonImage.Sprite = SpriteAtlasUtil.LoadSprite(Model.RemainDialyRefreshCount < 1 ? "buttong_unRefresh" : "button_refresh", AtlasDef.BaseCamp);
+        view.refreshButtonImage.Sprite = SpriteAtlasUtil.LoadSprite(Model.RemainDialyRefreshCount < 1 ? "buttong_unRefresh" : "button_refresh",
+            AtlasDef.BaseCamp);
 
     void ChooseRate(int rate)
     {
@@ -136,7 +137,8 @@ public sealed partial class RecruitmentUICtrl : UIBase
         selector.LocalScale = Vector3.One;
         flash.Color = ColorA_Black;
         flash.Object.Active = true;
-        selectorMove = Tweens.Sequence().Append(selector.LocalMoveXTo(SelectorPlace, 8 * FT)).Join(flash.FadeTo(0.4f, 4 * FT)).Join(selector.ScaleTo(0.8f, 4 * FT))
+        selectorMove = Tweens.Sequence().Append(selector.LocalMoveXTo(SelectorPlace, 8 * FT)).Join(flash.FadeTo(0.4f, 4 * FT))
+            .Join(selector.ScaleTo(0.8f, 4 * FT))
             .Insert(4 * FT, selector.ScaleTo(1, 4 * FT)).Insert(4 * FT, flash.FadeTo(0, 4 * FT)).AppendCallback(() => flash.Object.Active = false);
     }
 
