@@ -129,15 +129,16 @@ public class FeatureTests
     [Fact]
     public void Productions_follow_one_another()
     {
-        const int Miracle = 210104, Product = 21010401, Duration = 5400;
+        const int Miracle = 210104, Product = 21010401;
         using Home home = new();
+        int duration = home.Tables.Need<ProductionTableData>(Product).time;
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
         IList<Data.ProductData> queue = player.Ask<Network.ProductionQueue>(
             StartMiracleProduct, new Network.StartMiracleProductEvent { MiracleId = Miracle, ProductId = { Product, Product, Product }, Cost = Of(Money, 300) }).Queue;
-        long start = queue[0].EndTime - Duration;
+        long start = queue[0].EndTime - duration;
         Assert.InRange(start, Now(home) - 2, Now(home));
-        Assert.Equal([start + Duration, start + 2 * Duration, start + 3 * Duration], queue.Select(job => job.EndTime));
+        Assert.Equal([start + duration, start + 2 * duration, start + 3 * duration], queue.Select(job => job.EndTime));
 
         player.Ask<Network.ProductionQueue>(FinishProduct, new Network.FinishProductEvent { MiracleId = Miracle, Diamond = 9, Ts = start + 100 });
         player.Report(LotMiracleProduct, new Network.LotMiracleProductEvent
@@ -146,7 +147,7 @@ public class FeatureTests
             List = { new Network.LotProductInfo { Index = 0, Reward = { Of((Data.Variable)58, 1) } } },
         });
         Network.GetLoginDataResponse village = player.Login();
-        Assert.Equal([start + 100 + Duration, start + 100 + 2 * Duration], village.Game.Product.Production[2101].Queue.Select(job => job.EndTime));
+        Assert.Equal([start + 100 + duration, start + 100 + 2 * duration], village.Game.Product.Production[2101].Queue.Select(job => job.EndTime));
         Assert.Equal((200, 41, 1u), (village.Gold(), village.Game.Material.Diamond, village.Game.Material.Warehouse[58]));
     }
 
