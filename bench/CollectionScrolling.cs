@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Ravok.Engine;
 using Ravok.Game;
@@ -25,13 +26,15 @@ static class CollectionScrolling
         for (int i = 0; i < Frames; i++)
         {
             long start = Stopwatch.GetTimestamp();
-            view.monsterMsgAPScrollView.ScrollRect.NormalizedPosition = view.monsterTypeAPScrollView.ScrollRect.NormalizedPosition = new(0.5f + MathF.Sin(i / 20f) / 2, 0);
+            Vector2 place = new(0.5f + MathF.Sin(i / 20f) / 2, 0);
+            view.monsterMsgAPScrollView.ScrollRect.NormalizedPosition = view.monsterTypeAPScrollView.ScrollRect.NormalizedPosition = place;
             Loop.Advance(1 / 60f);
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
 
         times.Sort();
-        Console.WriteLine($"{MyMonsterModel.monsterCount} creatures: a frame takes {times[Frames / 2]:0.00} ms, 99 in 100 within {times[Frames * 99 / 100]:0.00} ms");
+        (double half, double most) = (times[Frames / 2], times[Frames * 99 / 100]);
+        Console.WriteLine($"{MyMonsterModel.monsterCount} creatures: {half:0.00} ms a frame, 99 in 100 within {most:0.00} ms");
         return 0;
     }
 }

@@ -25,8 +25,7 @@ sealed partial class Player
     {
         Network.AddMonsterEvent added = new();
         foreach (int id in ids.SelectMany(id => Enumerable.Repeat(int.Parse(id), count)))
-            added.Add.Add(new Data.AddSingleMonster { Monster = ComUtil.ConverMapObjectToSingleMonster(MapMgr.AddMonster(ComUtil.CameraPostion, id,
-                default)) });
+            added.Add.Add(new Data.AddSingleMonster { Monster = ComUtil.ConverMapObjectToSingleMonster(MapMgr.AddMonster(default, id, default)) });
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.AddMonster, added);
         return Pass(0.2f);
     }
@@ -35,8 +34,8 @@ sealed partial class Player
     [Command("fund-creatures")]
     static void FundCreatures(int supply, int count)
     {
-        GameNetMgr.Send((int)Cmd.GameSerCmd.DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Add = ComUtil.ConvertArticleToMaterial(supply,
-            count) }, null, canRepeated: true);
+        Network.DebugUpdateMaterialEvent gift = new() { Add = ComUtil.ConvertArticleToMaterial(supply, count) };
+        GameNetMgr.Send((int)Cmd.GameSerCmd.DebugUpdateMaterial, gift, null, canRepeated: true);
         ComUtil.ModifySupplies((Data.Variable)supply, count, false);
     }
 

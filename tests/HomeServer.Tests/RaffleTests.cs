@@ -41,8 +41,8 @@ public sealed class RaffleTests(Xunit.Abstractions.ITestOutputHelper output) : I
         player.Login();
         Network.LotteryDrawEvent free = new(), ten = new() { Type = Data.LotteryType.Ten, Cost = new() { Variable = Data.Variable.LotteryTicket, Count = 1 } };
         Assert.Equal([1, 0, 0, 0], new[] { free, free, ten, new() { Type = Data.LotteryType.Ten } }.Select(draw => Won(draw).Count));
-        Assert.Null(player.Ask<Network.LotteryDrawResponse>(LotteryDrawActivity, new Network.LotteryDrawActivityEvent { MonsterType = 5201,
-            Cost = ten.Cost }).Reward);
+        Network.LotteryDrawActivityEvent notRunning = new() { MonsterType = 5201, Cost = ten.Cost };
+        Assert.Null(player.Ask<Network.LotteryDrawResponse>(LotteryDrawActivity, notRunning).Reward);
 
         Give(player, Data.Variable.LotteryTicket, 8);
         Assert.Equal(Enumerable.Range(25_000_002, 10), Won(ten).Select(one => (int)one.Monster.Attribute.OnlyId));

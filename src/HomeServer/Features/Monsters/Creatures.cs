@@ -28,8 +28,8 @@ sealed class Creatures : IFeature
     static void Merge(Player player, IReadOnlyList<Network.MonsterMergeData> merges, Network.MonsterMergeExtraData? extra)
     {
         DesignTables tables = player.World.Tables;
-        List<uint>[]? kinds = player.RepeatUntil(player.SaveIndex + 2, Roll, rolled => rolled.Zip(merges)
-            .All(pair => pair.First.Count == pair.Second.TargetList.Count));
+        List<uint>[]? kinds = player.RepeatUntil(player.SaveIndex + 2, Roll,
+            rolled => rolled.Zip(merges).All(pair => pair.First.Count == pair.Second.TargetList.Count));
         for (int i = 0; i < merges.Count; i++)
         {
             Network.MonsterMergeData merge = merges[i];

@@ -34,8 +34,11 @@ sealed class Raffles : IBackOfficeActivity
         Dictionary<MonsterTableData, float> chances = RaffleOdds.Chances(world.Tables, (int)featuredKind).ToDictionary();
         List<MonsterTableData> all = [.. chances.Keys], legends = all.FindAll(creature => creature.quality == (int)RarityEnum.S);
         uint limit = RaffleOdds.GuaranteeLimit(world.Tables, featuredKind != 0);
-        while (true) yield return world.Pick(RaffleOdds.Count(counters, limit) && legends.Count > 0 ? legends : all,
-            creature => (int)(chances[creature] * WeightOfCertainty))!;
+        while (true)
+        {
+            bool certain = RaffleOdds.Count(counters, limit) && legends.Count > 0;
+            yield return world.Pick(certain ? legends : all, creature => (int)(chances[creature] * WeightOfCertainty))!;
+        }
     }
 
     static Network.LotteryDrawResponse? Draw(Player player, uint featuredKind, Data.LotteryType type, bool isFree)
@@ -88,8 +91,11 @@ sealed class Raffles : IBackOfficeActivity
                 Status = true,
                 StartTime = (end - DaysOfWeek * SecondsOfDay) * 1000,
                 EndTime = end * 1000,
-                Describe = { new Data.LanguageData { LanguageId = Chinese, Title = "本周传说" }, new Data.LanguageData { LanguageId = English,
-                    Title = "Legend of the Week" } },
+                Describe =
+                {
+                    new Data.LanguageData { LanguageId = Chinese, Title = "本周传说" },
+                    new Data.LanguageData { LanguageId = English, Title = "Legend of the Week" },
+                },
             },
         };
     }

@@ -38,7 +38,7 @@ public sealed class MonsterbreakthroughUICtrl : UIBase
     {
         playAnimation.Active = false;
         panel.PlayUIAnimation(UIAnimationEnum.Appear);
-        MonsterBreakthroughTableData row = monsterBreakthroughTableData = TableDataMgr.Tables.Need<MonsterBreakthroughTableData>(((MyMonsterData)param1!).monsterTbData.id);
+        var row = monsterBreakthroughTableData = TableDataMgr.Tables.Need<MonsterBreakthroughTableData>(((MyMonsterData)param1!).monsterTbData.id);
         var target = TableDataMgr.Tables.Need<MapObjectTableData>(row.targetMonster);
         levelText.SetText(MonsterCard.TextLevel, target.level);
         countText.Text = $"x{row.targetMonstereNumber}";
@@ -111,7 +111,7 @@ public sealed class MonsterbreakthroughUICtrl : UIBase
         sequence?.Kill(complete: true);
         sequence = Tweens.Sequence()
             .Append(figure.ScaleTo(new Vector3(-1.1f, 1.1f, 1), 0.2f)).AppendCallback(() => monsterSkeleton.Alpha = 1)
-                .Append(figure.ScaleTo(new Vector3(-1, 1, 1), 0.1f))
+            .Append(figure.ScaleTo(new Vector3(-1, 1, 1), 0.1f))
             .Insert(7 * FT, badge.ScaleTo(1.15f, 2 * FT)).Insert(9 * FT, badge.ScaleTo(0.8f, 2 * FT))
             .Insert(11 * FT, badge.ScaleTo(1.05f, 2 * FT)).Insert(13 * FT, badge.ScaleTo(1, 4 * FT));
         AnimMgr.PlayShakeAnimation(shakeAnchor, 0.3f, 0.1f, 20);

@@ -57,6 +57,7 @@ public sealed partial class RaffleModel
     {
         if (CountersOf(raffle) is not { } counters) return;
         for (int i = 0; i < times; i++) RaffleOdds.Count(counters, RaffleOdds.GuaranteeLimit(TableDataMgr.Tables, raffle?.type == RaffleType.Special));
-        Log.Info($"玩家抽奖池生物类型：{raffle?.raffleHeroType ?? 0}； 该类型总抽奖次数：{counters.Num}, 今日剩余抽奖次数：{counters.LeftCount}, 保底值：{counters.BaseNum}， 是否免费抽奖：{isFreeDraw}");
+        Log.Info($"玩家抽奖池生物类型：{raffle?.raffleHeroType ?? 0}； 该类型总抽奖次数：{counters.Num}, 今日剩余抽奖次数：{counters.LeftCount}, "
+            + $"保底值：{counters.BaseNum}， 是否免费抽奖：{isFreeDraw}");
     }
 }
