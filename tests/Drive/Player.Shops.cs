@@ -48,7 +48,8 @@ sealed partial class Player
     [Command("click-twice")]
     IEnumerable<string> ClickTwice(string name)
     {
-        SceneObject button = UIMgr.CurrentUI?.Object.AllBelow<Button>(false).Find(one => one.Name == name)?.Object ?? throw new LineFailed($"there is no {name}");
+        SceneObject button = UIMgr.CurrentUI?.Object.AllBelow<Button>(false).Find(one => one.Name == name)?.Object
+            ?? throw new LineFailed($"there is no {name}");
         if (!PointerRouter.Click(button)) throw new LineFailed($"{name} is covered");
         foreach (string moment in Pass(0.01f)) yield return moment;
         PointerRouter.Click(button);

@@ -49,15 +49,19 @@ public class OrderTests
         Assert.NotNull(Verify(player, second).Reward);
     }
 
-    static void AssertRefused(Network.Status status, Action ask) => Assert.EndsWith($"refused with {(int)status}", Assert.Throws<InvalidOperationException>(ask).Message);
+    static void AssertRefused(Network.Status status, Action ask) =>
+        Assert.EndsWith($"refused with {(int)status}", Assert.Throws<InvalidOperationException>(ask).Message);
 
     static long Create(ScriptedPlayer player, uint row, uint product) =>
-        player.Ask<CreateOrderResponse>(CreateOrder, new CreateOrderEvent { Order = new() { Type = RechargeItemType.Shop, Value = row, PurchaseCodeId = product } }).OrderId;
+        player.Ask<CreateOrderResponse>(CreateOrder,
+            new CreateOrderEvent { Order = new() { Type = RechargeItemType.Shop, Value = row, PurchaseCodeId = product } }).OrderId;
 
     static VerificationResponse Verify(ScriptedPlayer player, long order, string? receipt = null) =>
         player.Ask<VerificationResponse>(VerifyOrder, new VerificationEvent { OrderId = order, Receipt = receipt ?? DesktopReceipt.Of(order) });
 
-    static RestoreOrderResponse Restore(ScriptedPlayer player, long order) => player.Ask<RestoreOrderResponse>(RestoreOrder, new RestoreOrderEvent { OrderId = order });
+    static RestoreOrderResponse Restore(ScriptedPlayer player, long order) =>
+        player.Ask<RestoreOrderResponse>(RestoreOrder, new RestoreOrderEvent { OrderId = order });
 
-    static Data.RewardData? TakeForFree(ScriptedPlayer player, uint row) => player.Ask<FreePurchaseResponse>(FreePurchase, new FreePurchaseEvent { PurchaseId = row }).Reward;
+    static Data.RewardData? TakeForFree(ScriptedPlayer player, uint row) =>
+        player.Ask<FreePurchaseResponse>(FreePurchase, new FreePurchaseEvent { PurchaseId = row }).Reward;
 }

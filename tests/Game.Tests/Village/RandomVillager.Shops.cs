@@ -137,7 +137,8 @@ sealed partial class RandomVillager
         }
 
         if (CommodityExchangeModel.IsMaxLevel() || diamonds > PlayerModel.GameData.Diamond) return "post stays";
-        CommodityExchangeModel.UpgradeCommodityExchangeObject(post, cost.ConvertAll(part => new Article(part.id, Math.Min(part.count, BagModel.GetCountById(part.id)))), diamonds);
+        CommodityExchangeModel.UpgradeCommodityExchangeObject(post,
+            cost.ConvertAll(part => new Article(part.id, Math.Min(part.count, BagModel.GetCountById(part.id)))), diamonds);
         return "upgrade post";
     }
 
@@ -162,7 +163,8 @@ sealed partial class RandomVillager
     {
         List<MapGrid> room = [];
         if (!MapMgr.GetCanBePlaceGrids(new(8, 8), TableDataMgr.GetSingleMapObjectTableData(id)!, room)) return "no room for a miracle";
-        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { ComUtil.ConverMapObjectToObjectInfo(MapMgr.AddEntity(room[0], id)!) } });
+        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject,
+            new Network.DebugAddObjectEvent { ObjectList = { ComUtil.ConverMapObjectToObjectInfo(MapMgr.AddEntity(room[0], id)!) } });
         return "find the bag";
     }
 
@@ -171,10 +173,12 @@ sealed partial class RandomVillager
         ShopModel.BuyDiamondStoreObject(TableDataMgr.GetSinglePurchaseTableData(SmallPack)!);
         Until(UIMgr.IsOpen<PaymentSheetUICtrl>);
         Pass(0.5f);
-        if (UIMgr.GetUI<PaymentSheetUICtrl>(true) is { } sheet && answer is not null) sheet.Object.AllBelow<Button>().Single(button => button.Name == answer).Clicked!();
+        if (UIMgr.GetUI<PaymentSheetUICtrl>(true) is { } sheet && answer is not null)
+            sheet.Object.AllBelow<Button>().Single(button => button.Name == answer).Clicked!();
     }
 
-    static int DiamondsToMakeUp(Article price) => price.count - BagModel.GetCountById(price.id) is > 0 and var missing && ComUtil.HasDiamondPrice((Data.Variable)price.id)
+    static int DiamondsToMakeUp(Article price) =>
+        price.count - BagModel.GetCountById(price.id) is > 0 and var missing && ComUtil.HasDiamondPrice((Data.Variable)price.id)
         ? ComUtil.GetSuppliesDiamondCost((Data.Variable)price.id, missing) : 0;
 
     T? Any<T>(List<T> choices) where T : class => choices.Count > 0 ? choices[chance.Next(choices.Count)] : null;

@@ -36,7 +36,8 @@ static class Till
     public static void TopUp(Article price, Action<int> buy)
     {
         if (price.id == (int)Data.Variable.Diamond && !Has(price)) UIMgr.ShowUI<GoShopUICtrl>();
-        else ComUtil.TryingToDoSomethingMayBeInsufficient((Data.Variable)price.id, price.count, (enough, _, diamonds) => Decide(enough, () => buy(diamonds)), null);
+        else ComUtil.TryingToDoSomethingMayBeInsufficient((Data.Variable)price.id, price.count, (enough, _, diamonds) => Decide(enough, () => buy(diamonds)),
+            null);
     }
 
     /// <summary>The same for a price of several things: goes on with what is paid in kind, and the diamonds.</summary>
@@ -83,7 +84,8 @@ static class Till
     }
 
     /// <summary>Makes a label with a <see cref="Countdown"/> count to a second of server time.</summary>
-    public static void CountTo(this Label label, long second) => label.Object.GetOrAdd<Countdown>().RunTo(second * 1000, left => ComUtil.ConverTimestampToCountdown(left));
+    public static void CountTo(this Label label, long second) =>
+        label.Object.GetOrAdd<Countdown>().RunTo(second * 1000, left => ComUtil.ConverTimestampToCountdown(left));
 
     static void Decide(bool affordable, Action buy)
     {

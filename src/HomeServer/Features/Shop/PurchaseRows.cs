@@ -11,7 +11,8 @@ sealed class PurchaseRows : ISeller
     public int? ProductOf(Player player, OrderItemInfo order)
     {
         uint bought = player.Purchases.Data.GetValueOrDefault(order.Value)?.BuyCount ?? 0;
-        return player.World.Tables.Get<PurchaseTableData>((int)order.Value) is { } row && (row.limitBuyCount == 0 || bought < row.limitBuyCount) ? row.productId : null;
+        return player.World.Tables.Get<PurchaseTableData>((int)order.Value) is { } row && (row.limitBuyCount == 0 || bought < row.limitBuyCount)
+            ? row.productId : null;
     }
 
     public IEnumerable<Article> Deliver(Player player, OrderItemInfo order)

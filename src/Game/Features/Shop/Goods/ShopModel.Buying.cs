@@ -45,7 +45,8 @@ public sealed partial class ShopModel
         {
             addMapObject = MapMgr.AddOneMapObject_Floating(row.id, position);
         }
-        else if (MapMgr.GetCanBePlaceGrids_SameType(MapMgr.GetPoint(position), row, null, room) && (addMapObject = MapMgr.AddEntity(room[0], row.id)) is not null)
+        else if (MapMgr.GetCanBePlaceGrids_SameType(MapMgr.GetPoint(position), row, null, room)
+            && (addMapObject = MapMgr.AddEntity(room[0], row.id)) is not null)
         {
             ScreenGestureTool.Instance.MoveCamera(addMapObject.Transform.Position + offSet, CameraTime);
             VFXMgr.PlayAppearLighting(addMapObject);
@@ -92,7 +93,8 @@ public sealed partial class ShopModel
     /// <summary>Goods for their price, or null and nothing at all: away from the village, without the means, without room.</summary>
     static Network.ShopBuyItemEvent? Sell(Article goods, Article price, int diamonds, Vector3 position)
     {
-        if (!ComUtil.CanSendToServer || !Till.CanPay(price, diamonds) || !OutPutShopMapObject(goods, out MapObject? placed, out Article? added, position)) return null;
+        if (!ComUtil.CanSendToServer || !Till.CanPay(price, diamonds) || !OutPutShopMapObject(goods, out MapObject? placed, out Article? added, position))
+            return null;
         return AddShopBuyItemEventCommonData(new() { Supplies = Till.Pay(price, diamonds), DiamondReplaceCount = (uint)diamonds }, placed, added);
     }
 

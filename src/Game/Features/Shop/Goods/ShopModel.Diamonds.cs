@@ -58,6 +58,7 @@ public sealed partial class ShopModel
         if (TableDataMgr.TryGetSingleGameAnlysisTableData(Revenue, out GameAnlysisTableData? revenue)
             && TableDataMgr.TryGetSingleProductIdTableData((int)order.PurchaseCodeId, out ProductIdTableData? product))
             AttributionMgr.PayEventSend(revenue, product.priceCN, order.OrderId);
-        if (row?.priceText is TextDearestPrice or TextMiddlePrice) GameAnalysisMgr.GameAnalysisMethod(row.priceText == TextDearestPrice ? DearestPack : MiddlePack);
+        if (row?.priceText is TextDearestPrice or TextMiddlePrice)
+            GameAnalysisMgr.GameAnalysisMethod(row.priceText == TextDearestPrice ? DearestPack : MiddlePack);
     }
 }

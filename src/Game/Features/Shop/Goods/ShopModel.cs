@@ -78,7 +78,8 @@ public sealed partial class ShopModel : IModel
     {
         List<ShopTableData> found = GetResourceCanBuyList((int)Resources).FindAll(row => !FindShopIndexIsInResourceShop(row.id));
         if (found.Count == 0) return;
-        List<ResourceShopData> all = [.. shopResourceDataList.Concat(found.Select(row => ResourceShopData.New(row, played: false))).OrderBy(goods => goods.lockLevel)];
+        List<ResourceShopData> all =
+            [.. shopResourceDataList.Concat(found.Select(row => ResourceShopData.New(row, played: false))).OrderBy(goods => goods.lockLevel)];
         shopResourceDataList.Clear();
         shopResourceDataList.AddRange(all);
         Server_UpdateResourceShop(found);
@@ -89,7 +90,8 @@ public sealed partial class ShopModel : IModel
     public static List<ShopTableData> GetResourceCanBuyList(int goodsType)
     {
         List<ShopTableData> rows = [];
-        foreach (ShopTableData row in TableDataMgr.GetAllShopTableData().Where(row => row.type == goodsType && row.indexType != (int)ShopIndexType.DynamicShopItem))
+        foreach (ShopTableData row in TableDataMgr.GetAllShopTableData().Where(row => row.type == goodsType
+            && row.indexType != (int)ShopIndexType.DynamicShopItem))
         {
             if (row.indexType != (int)ShopIndexType.GeneralGoods) Debug.LogError($"商店_商店表不存在该物件类型:{row.indexType}");
             else if (row.unlockNeedItemId.Count == 0 || row.unlockNeedItemId.Exists(MuseumModel.IsUnlocked)) rows.Add(row);
@@ -135,7 +137,8 @@ public sealed partial class ShopModel : IModel
             }
 
             foreach ((uint id, Data.ShopItem item) in shelf.Item)
-                if (TableDataMgr.TryGetSingleShopTableData((int)id, out ShopTableData? row)) shopResourceDataList.Add(ResourceShopData.From(row, played(row), item));
+                if (TableDataMgr.TryGetSingleShopTableData((int)id, out ShopTableData? row))
+                    shopResourceDataList.Add(ResourceShopData.From(row, played(row), item));
         }
 
         RefreshRedDot();
@@ -159,14 +162,16 @@ public sealed partial class ShopModel : IModel
     static void StartRefreshResourceStoreTimer() => shopResourceStoreTimer = TimerMgr.StartTimerWithTimestamp(TimerMgr.EndOfDayTimestampSecond, _ =>
     {
         Network.RefreshResourcesShopEvent refresh = new() { RefreshTime = TimerMgr.TimestampSecond };
-        GameNetMgr.Send<Network.RefreshResourcesShopResponse>((int)RefreshResourcesShop, refresh, RefreshResourceStoreCallBack, tag: "刷新资源商店", canRepeated: true);
+        GameNetMgr.Send<Network.RefreshResourcesShopResponse>((int)RefreshResourcesShop, refresh, RefreshResourceStoreCallBack, tag: "刷新资源商店",
+            canRepeated: true);
         StartRefreshResourceStoreTimer();
     });
 
     static void RefreshResourceStoreCallBack(InteractiveData<Network.RefreshResourcesShopResponse> reply)
     {
         if (!reply.successful) return;
-        Shelve(reply.responseData?.Data, row => PlayerModel.GameData.Level >= row.unlockLevel, _ => Debug.LogError($"资源商店存在非{ShopGoodsType.ResourcesGoods}类型的商品"));
+        Shelve(reply.responseData?.Data, row => PlayerModel.GameData.Level >= row.unlockLevel,
+            _ => Debug.LogError($"资源商店存在非{ShopGoodsType.ResourcesGoods}类型的商品"));
         Event_RefreshResourceStore?.Invoke();
     }
 }

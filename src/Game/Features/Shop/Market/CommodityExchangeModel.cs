@@ -32,7 +32,8 @@ public sealed class CommodityExchangeModel : IModel
     /// <summary>The level that opens the slot at this place; 0 when none does.</summary>
     public static int FindCommodityOrderDataUnlockLevel(int index)
     {
-        if (index >= ExchangeData.tradingTableData?.capacity) return TableDataMgr.GetAllMarketTableData().FirstOrDefault(level => level.capacity > index)?.id ?? 0;
+        if (index >= ExchangeData.tradingTableData?.capacity)
+            return TableDataMgr.GetAllMarketTableData().FirstOrDefault(level => level.capacity > index)?.id ?? 0;
         Debug.LogError("错误,当前解锁的栏位数量不足");
         return 0;
     }
@@ -52,7 +53,8 @@ public sealed class CommodityExchangeModel : IModel
         }
     }
 
-    public static void RepairCommodityExchangeRuins(MapObject commdoityRuins, List<Article> costList) => Server_RequestRepairMarket(commdoityRuins, costList).Forget();
+    public static void RepairCommodityExchangeRuins(MapObject commdoityRuins, List<Article> costList) =>
+        Server_RequestRepairMarket(commdoityRuins, costList).Forget();
 
     public static void UpgradeCommodityExchangeObject(MapObject commdoityObj, List<Article> costList, int diamondCost) =>
         Server_RequestUpgradeMarket(commdoityObj, costList, diamondCost).Forget();
@@ -77,7 +79,8 @@ public sealed class CommodityExchangeModel : IModel
         ExchangeData.Event_OrderLimitedExchangeEnd += RefreshCommodityExchangeOrder;
         MapMgr.Event_OnMapBindFinished += () =>
         {
-            if (GameMgr.CurrentState == GameState.MergeScene) ExchangeData.commodityOrderList.FindAll(slot => slot.LimitOrderIsObsolete()).ForEach(RefreshCommodityExchangeOrder);
+            if (GameMgr.CurrentState == GameState.MergeScene)
+                ExchangeData.commodityOrderList.FindAll(slot => slot.LimitOrderIsObsolete()).ForEach(RefreshCommodityExchangeOrder);
         };
     }
 
@@ -113,7 +116,8 @@ public sealed class CommodityExchangeModel : IModel
     {
         UpgradeMarketEvent upgrade = new()
         {
-            Object = ComUtil.ConverMapObjectToObjectInfo(post), CurLevel = (uint)ExchangeData.CurrentLevel, Cost = { Materials(costList) }, CostDiamond = (uint)diamonds,
+            Object = ComUtil.ConverMapObjectToObjectInfo(post), CurLevel = (uint)ExchangeData.CurrentLevel, Cost = { Materials(costList) },
+            CostDiamond = (uint)diamonds,
         };
         if (await Ask<UpgradeMarketResponse>(UpgradeMarket, upgrade, "升级交易市场") is not { } reply) return;
         if (reply.List.Count == 0)

@@ -52,7 +52,8 @@ public sealed class CommodityItem : APScrollViewItem
 
     /// <param name="refreshOrSkipRefresh">True when an order comes, false when one goes.</param>
     public void PlayRefreshAnime(bool refreshOrSkipRefresh) =>
-        Change(refreshOrSkipRefresh ? supplementTransform : unlockTransform, refreshOrSkipRefresh ? unlockTransform : supplementTransform, "refresh", 10 * F, 25 * F);
+        Change(refreshOrSkipRefresh ? supplementTransform : unlockTransform, refreshOrSkipRefresh
+            ? unlockTransform : supplementTransform, "refresh", 10 * F, 25 * F);
 
     public void ClearAnimeData()
     {

@@ -43,7 +43,8 @@ public sealed partial class PurchaseModel
         }
 
         purchaseDebug.D($"凭据验证成功,下发奖励Floating:{verified}");
-        QZEngineCallNative.ShipmentSuccessful(order.Type, order.Platform, ComUtil.Serialize(TableDataMgr.GetSingleProductIdTableData((int)order.PurchaseCodeId)));
+        QZEngineCallNative.ShipmentSuccessful(order.Type, order.Platform,
+            ComUtil.Serialize(TableDataMgr.GetSingleProductIdTableData((int)order.PurchaseCodeId)));
         if (verified.Reward is { } reward) AddPurchaseReward(reward);
         else purchaseDebug.E($"{NoReward} Order {order}");
         Event_PurchaseComplete?.Invoke(order);
@@ -52,7 +53,8 @@ public sealed partial class PurchaseModel
     }
 
     /// <summary>The host still holds this order: the server knows whether it is owed.</summary>
-    public static void RestoreOrder(long orderID) => Send(Cmd.PurchaseCmd.RestoreOrder, new RestoreOrderEvent { OrderId = orderID }, reply => RestoreOrderCallBack(reply, orderID));
+    public static void RestoreOrder(long orderID) =>
+        Send(Cmd.PurchaseCmd.RestoreOrder, new RestoreOrderEvent { OrderId = orderID }, reply => RestoreOrderCallBack(reply, orderID));
 
     public static void AddPurchaseReward(Data.RewardData data)
     {

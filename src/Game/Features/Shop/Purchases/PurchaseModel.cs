@@ -81,7 +81,8 @@ public sealed partial class PurchaseModel : IModel
 
     public static void PurchaseGetData() => Send(GetData, null, GetDataCallBack, "获取充值数据");
 
-    public static void CreateOrder(RechargeItemType type, int value, int purchaseCodeId, int extraValue) => Send(Cmd.PurchaseCmd.CreateOrder, new CreateOrderEvent
+    public static void CreateOrder(RechargeItemType type, int value, int purchaseCodeId, int extraValue) =>
+        Send(Cmd.PurchaseCmd.CreateOrder, new CreateOrderEvent
     {
         Order = new()
         {

@@ -29,9 +29,12 @@ public sealed class GemStoreItem : APScrollViewItem
         itemIcon.Sprite = SpriteAtlasUtil.LoadSprite($"icon_{row.id % 100}", AtlasDef.Shop);
         discountTag.Active = row.discount != 0;
         discountText.Text = Discount(row.discount);
-        extrasText.Text = string.Join('\n', pack.rewardList.Where(reward => reward.id != (int)Data.Variable.Diamond).Select(reward =>
-            $"{(ComUtil.IsSupplies(reward.id) ? MixedTextUtil.GetMixTextString_Supplies((Data.Variable)reward.id) : ComUtil.GetMapObjectInfo(reward.id).Name)}{reward.count}"));
+        extrasText.Text = string.Join('\n', pack.rewardList.Where(reward => reward.id != (int)Data.Variable.Diamond).Select(Extra));
     }
+
+    static string Extra(Article reward) => ComUtil.IsSupplies(reward.id)
+        ? $"{MixedTextUtil.GetMixTextString_Supplies((Data.Variable)reward.id)}{reward.count}"
+        : $"{ComUtil.GetMapObjectInfo(reward.id).Name} x{reward.count}";
 
     protected override void OnCreated() => buyButton.Clicked += () => ShopModel.BuyDiamondStoreObject(gemPackStoreData.data);
 

@@ -9,7 +9,8 @@ public sealed class GiftPackStoreItem : APScrollViewItem
 
     [Authored] public SceneObject normalTransform = null!, soldOutTransform = null!, refreshLine = null!, discountTag = null!;
     [Authored] public Image priceTextBg = null!;
-    [Authored] public Label nameText = null!, refreshTimeText = null!, remainCountText = null!, priceText = null!, originalPriceText = null!, discountText = null!;
+    [Authored] public Label nameText = null!, refreshTimeText = null!, remainCountText = null!;
+    [Authored] public Label priceText = null!, originalPriceText = null!, discountText = null!;
     [Authored] public Button buyButton = null!;
     [Authored] public List<GiftPackageReward> giftPackageRewardList = [];
 
@@ -34,7 +35,8 @@ public sealed class GiftPackStoreItem : APScrollViewItem
 
         int timer = ShopModel.GetLimitGiftPackageRefreshTimerId(pack.type);
         refreshLine.Active = Till.IsRunning(timer);
-        if (refreshLine.Active) refreshTimeText.Object.GetOrAdd<Countdown>().RunTo(TimerMgr.GetEndTimeToMillsecond(timer), left => ComUtil.ConverTimestampToCountdown2(left));
+        if (refreshLine.Active)
+            refreshTimeText.Object.GetOrAdd<Countdown>().RunTo(TimerMgr.GetEndTimeToMillsecond(timer), left => ComUtil.ConverTimestampToCountdown2(left));
 
         soldOutTransform.Active = pack.IsSoldOut;
         normalTransform.Active = !pack.IsSoldOut;

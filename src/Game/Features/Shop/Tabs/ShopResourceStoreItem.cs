@@ -80,7 +80,8 @@ public sealed class ShopResourceStoreItem : BindableComponent
             { IsCanDiamondBuyAfterSoldOut: true } => gemBuyTransform,
             _ => soldOutTransform,
         };
-        foreach (GoodsFace other in (ReadOnlySpan<GoodsFace>)[normalTransform, soldOutTransform, gemBuyTransform, lockTransform]) other.Object.Active = other == face;
+        foreach (GoodsFace other in (ReadOnlySpan<GoodsFace>)[normalTransform, soldOutTransform, gemBuyTransform, lockTransform])
+            other.Object.Active = other == face;
         face?.RefreshUI(goods, Price);
         lockDesText.SetText(TextOpensAt, goods.lockLevel);
         buyButton.Interactable = face == normalTransform || face == gemBuyTransform;

@@ -30,7 +30,8 @@ public sealed class TreasureSubShop : SubShopComponent
         RefreshOffer();
     }
 
-    protected override void Event_OnRefreshScrollViewItem(SceneObject cell, int index) => cell.Get<TreasureShopItem>()!.InitData(ShopModel.treasureShopDataList[index]);
+    protected override void Event_OnRefreshScrollViewItem(SceneObject cell, int index) =>
+        cell.Get<TreasureShopItem>()!.InitData(ShopModel.treasureShopDataList[index]);
 
     void RefreshOffer()
     {

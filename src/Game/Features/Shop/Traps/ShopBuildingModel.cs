@@ -53,7 +53,8 @@ public sealed class ShopBuildingModel : IModel
         Network.ShopPurchaseEvent purchase = new()
         {
             Id = (uint)entry.defensiveShopTableData.id, Spend = ComUtil.ConvertArticleToMaterial(spent), Diamond = (uint)diamondRepair, ShopOnlyId = ShopOnlyId,
-            PurchaseData = { new Data.DefensiveCoordinateData { OnlyId = (uint)placed.Data.OnlyID, Data = ComUtil.ConvertPointToCoordinateData(cell, placed.Data.Id) } },
+            PurchaseData =
+                { new Data.DefensiveCoordinateData { OnlyId = (uint)placed.Data.OnlyID, Data = ComUtil.ConvertPointToCoordinateData(cell, placed.Data.Id) } },
         };
         TaskModel.ShowMapObjectTip(placed, true);
         placed.Data.SetTrapRemainCount(1);
