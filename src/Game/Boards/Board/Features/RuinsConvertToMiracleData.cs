@@ -76,8 +76,8 @@ public sealed class RuinsConvertToMiracleData
 
     static Sequence Bounce(Transform body)
     {
-        return Tweens.Sequence().Append(Pop(1.3f, 0.1333f)).Append(Pop(0.9f, 0.1666f)).Append(Pop(1.02f, 0.2333f)).Append(Pop(0.98f, 0.2333f)).Append(Pop(1,
-            0.2333f));
+        return Tweens.Sequence().Append(Pop(1.3f, 0.1333f)).Append(Pop(0.9f, 0.1666f))
+            .Append(Pop(1.02f, 0.2333f)).Append(Pop(0.98f, 0.2333f)).Append(Pop(1, 0.2333f));
 
         Tween Pop(float scale, float seconds) => body.ScaleTo(new Vector3(scale, scale, 1), seconds);
     }

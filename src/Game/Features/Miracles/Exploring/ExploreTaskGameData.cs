@@ -53,8 +53,8 @@ public sealed class ExploreTaskGameData
         (TaskId, ConditionId, extraRewardCount, FinishTime) = ((int)task.Id, (int)task.ConditionId, (int)task.ExtraRewardCount, task.FinishTime);
         TableData = TableDataMgr.GetSingleExploreTaskTableData(TaskId);
         if (ConditionId != 0) ExtraTableData = TableDataMgr.GetSingleExploreTaskFactorTableData(ConditionId);
-        Status = FinishTime == 0
-            ? ExploreTaskStatus.Unlocked : TimerMgr.TimestampSecond < FinishTime ? ExploreTaskStatus.InProgress : ExploreTaskStatus.UnReceive;
+        Status = FinishTime == 0 ? ExploreTaskStatus.Unlocked
+            : TimerMgr.TimestampSecond < FinishTime ? ExploreTaskStatus.InProgress : ExploreTaskStatus.UnReceive;
         CountMonsters(task.Monsters.Select(id => (int)id));
         TaskAllRewardList.AddRange(Rewards(ExtraTableData is not null));
         if (Status == ExploreTaskStatus.InProgress) StartTimer();

@@ -87,9 +87,10 @@ public sealed class BranchMiracleUICtrl : MiracleDialog
         foreach ((int place, ProductionTaskGameData task) in collected)
         {
             Vector3 from = taskItemList[place].Transform.Position, to = outputBar.iconCentrePos.Position;
-            TipFlyMgr.Instance.PlayFlyAnimations(task.TableData.output, from, to, TipFlyType.UIToUI, _ => outputBar.SetSuppliesUIEffect(), FlyingIconScale,
-                true);
+            TipFlyMgr.Instance.PlayFlyAnimations(task.TableData.output, from, to, TipFlyType.UIToUI, Land, FlyingIconScale, true);
         }
+
+        void Land(TipFlyMessage icon) => outputBar.SetSuppliesUIEffect();
     }
 
     public void TaskChangedStateHandler()
