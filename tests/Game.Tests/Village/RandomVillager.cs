@@ -143,6 +143,11 @@ sealed partial class RandomVillager : IDisposable
     static void CloseWindows()
     {
         while (UIMgr.CurrentUI is { } window and not BaseCampUICtrl) UIMgr.HideUI(window);
+        if (UIMgr.CurrentUI is not null) return;
+
+        // The window of a branch miracle had taken the main screen's place.
+        GestureMgr.Instance?.SetDisabled(false);
+        UIMgr.ShowUI<BaseCampUICtrl>();
     }
 
     /// <summary>Everything that the player owns.</summary>
