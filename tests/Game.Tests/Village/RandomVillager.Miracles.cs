@@ -32,11 +32,11 @@ sealed partial class RandomVillager
         return miracle;
     }
 
-    /// <summary>Lets time go by in long strides, and the answers come.</summary>
+    /// <summary>Lets time go by a second a frame, and the answers come.</summary>
     public void Linger(int seconds)
     {
         Settle();
-        for (; seconds > 0; seconds -= 10) Step(10);
+        Pass(seconds, frame: 1);
         Settle();
     }
 
