@@ -8,7 +8,10 @@ namespace Ravok.Bench;
 /// <summary>To and fro between village and base of a grown account: <c>dotnet run -c Release --project bench -- boards</c>.</summary>
 static class BoardChanges
 {
-    const int Warmup = 10, Changes = 100;
+    /// <summary>Until the pools hold one of each creature that takes a walk.</summary>
+    const int Warmup = 100;
+
+    const int Changes = 100;
     const float Frame = 1f / 60;
 
     /// <summary>Null when the arguments ask for something else.</summary>
