@@ -19,9 +19,9 @@ static class BoardChanges
     {
         if (args is not ["boards"]) return null;
         using RandomVillager player = new(1, grown: true, Path.Combine(Path.GetDirectoryName(here)!, "..", "content"));
-        for (int i = 0; i < Warmup; i++) Change();
+        for (int i = 0; i < Warmup; i++) Change(player);
         (long bytes, int objects) = Held();
-        List<(double Work, double Seconds)> changes = [.. Enumerable.Range(0, Changes).Select(_ => Change())];
+        List<(double Work, double Seconds)> changes = [.. Enumerable.Range(0, Changes).Select(_ => Change(player))];
         (long bytesAfter, int objectsAfter) = Held();
 
         Console.WriteLine($"Until the other board is bound: {changes.Average(change => change.Seconds):0.00} s, at worst {changes.Max(change => change.Seconds):0.00} s");
@@ -31,7 +31,7 @@ static class BoardChanges
         return player.Faults.Count == 0 ? 0 : 1;
     }
 
-    static (double Work, double Seconds) Change()
+    static (double Work, double Seconds) Change(RandomVillager player)
     {
         (double work, double seconds) = (0, 0);
         GameMgr.SwitchGameState(GameMgr.CurrentState == GameState.MergeScene ? GameState.DefensiveScene : GameState.MergeScene);
@@ -43,7 +43,7 @@ static class BoardChanges
             seconds += Math.Max(Frame, work / 1000);
         }
 
-        while (UIMgr.IsOpen<GameSceneLoadingUI>()) Loop.Step(0.1f);
+        while (UIMgr.IsOpen<GameSceneLoadingUI>()) player.Linger();
         return (work, seconds);
     }
 
