@@ -24,9 +24,11 @@ static class BoardChanges
         List<(double Work, double Seconds)> changes = [.. Enumerable.Range(0, Changes).Select(_ => Change(player))];
         (long bytesAfter, int objectsAfter) = Held();
 
-        Console.WriteLine($"Until the other board is bound: {changes.Average(change => change.Seconds):0.00} s, at worst {changes.Max(change => change.Seconds):0.00} s");
-        Console.WriteLine($"The frame that exchanges the boards: {changes.Average(change => change.Work):0} ms of work, at worst {changes.Max(change => change.Work):0} ms");
-        Console.WriteLine($"After {Changes} changes: {(bytesAfter - bytes) >> 10} KB more than {bytes >> 20} MB, {objectsAfter - objects} scene objects more than {objects}");
+        List<double> seconds = changes.ConvertAll(change => change.Seconds), work = changes.ConvertAll(change => change.Work);
+        Console.WriteLine($"Until the other board is bound: {seconds.Average():0.00} s, at worst {seconds.Max():0.00} s");
+        Console.WriteLine($"The frame that exchanges the boards: {work.Average():0} ms of work, at worst {work.Max():0} ms");
+        Console.WriteLine($"After {Changes} changes: {(bytesAfter - bytes) >> 10} KB more than {bytes >> 20} MB");
+        Console.WriteLine($"Scene objects: {objectsAfter - objects} more than {objects}");
         foreach (string fault in player.Faults.Take(5)) Console.WriteLine(fault);
         return player.Faults.Count == 0 ? 0 : 1;
     }

@@ -15,7 +15,9 @@ sealed partial class Player
             from thing in all
             where thing.WallBelongMapObject is null
             let data = thing.Data
-            let holds = data.TrapTableData is not null ? data.remainCount : data.IsSentryTower ? data.SentryTowerMountMonsterId : data.CanGainFixedOutPut ? 1 : 0
+            let holds = data.TrapTableData is not null ? data.remainCount
+                : data.IsSentryTower ? data.SentryTowerMountMonsterId
+                : data.CanGainFixedOutPut ? 1 : 0
             select $"{data.Id}#{data.OnlyID} at {thing.StaticPos} holds {holds}";
         return new JsonObject
         {

@@ -94,7 +94,8 @@ public sealed class DefenceTests : IDisposable
         Begin(Builder);
         (MapObject first, MapObject second) = (One(Scarecrow), One(Hammer));
         (int inFirst, int inSecond) = (first.Data.remainCount, second.Data.remainCount);
-        foreach (MapObject trap in new[] { first, second }) player.Have((Data.Variable)trap.Data.TrapTableData!.resetCost!.id, trap.Data.TrapTableData.resetCost.count);
+        foreach (MapObject trap in new[] { first, second })
+            player.Have((Data.Variable)trap.Data.TrapTableData!.resetCost!.id, trap.Data.TrapTableData.resetCost.count);
 
         foreach (MapObject trap in new[] { first, second, first }) RedeployChecklistModel.SingleRedeployTrail(trap);
         player.Linger();
@@ -165,7 +166,8 @@ public sealed class DefenceTests : IDisposable
         foreach (MapObject weed in Obstacles()) MapMgr.RepairRuins(weed, 0, true);
         player.Linger();
         int period = TableDataMgr.GetConstById(Config.Define.Defense1006);
-        MapMgr.obstacleCandidates.AddRange(MapMgr.currentSceneMapLoad.emptyGridList.Where(cell => cell.Data.state == MapGridState.Unlocked).Select(cell => cell.Data.Point));
+        MapMgr.obstacleCandidates.AddRange(MapMgr.currentSceneMapLoad.emptyGridList.Where(cell => cell.Data.state == MapGridState.Unlocked)
+            .Select(cell => cell.Data.Point));
         MapMgr.CheckOutPutRegenerateObstacle();
         Assert.Empty(Obstacles());
 
@@ -192,7 +194,7 @@ public sealed class DefenceTests : IDisposable
 
             List<StatBar> bars = UIMgr.CurrentUI!.Object.AllBelow<StatBar>().FindAll(bar => bar.Object.Active);
             Assert.True(bars.Count > 0, $"{row.id} shows no value");
-            Assert.True(bars.Exists(bar => bar.valueHText.Text.Contains("<color")) == row.targetItem > 0, $"{row.id}: {string.Join(", ", bars.Select(bar => bar.valueHText.Text))}");
+            Assert.Equal((row.id, row.targetItem > 0), (row.id, bars.Exists(bar => bar.valueHText.Text.Contains("<color"))));
             UIMgr.HideUI(UIMgr.CurrentUI);
 
             if (building.Data.IsBaseCamp) UIMgr.ShowUI<BaseCampMsgUICtrl>(building)!.RefreshDetailsUI();
@@ -210,7 +212,8 @@ public sealed class DefenceTests : IDisposable
     [InlineData(100, 100, 1)]
     [InlineData(101, 100, 0)]
     [InlineData(5, 0, 0)]
-    public void The_fill_of_mines_is_reported_in_twentieths(int collected, int capacity, float share) => Assert.Equal(share, MapMgr.FillReport(collected, capacity));
+    public void The_fill_of_mines_is_reported_in_twentieths(int collected, int capacity, float share) =>
+        Assert.Equal(share, MapMgr.FillReport(collected, capacity));
 
     void Begin(int level, [CallerFilePath] string here = "")
     {

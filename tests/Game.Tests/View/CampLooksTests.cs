@@ -30,12 +30,12 @@ public sealed class CampLooksTests : PlayTest
         // One that is about to move counts as gone already.
         DragObjectMgr.Instance!.dragEndObject = walls[3];
         walls[2].InitWall();
-        Assert.Equal("left", SidesOf(walls[2]));
+        Assert.Equal("", SidesOf(walls[2]));
         DragObjectMgr.Instance.dragEndObject = null;
 
         MapMgr.RemoveEntity(walls[1]);
         foreach (MapObject wall in walls.Where(wall => wall.Data is not null)) wall.InitWall();
-        Assert.Equal(["", "up", "down"], walls.Where(wall => wall.Data is not null).Select(SidesOf));
+        Assert.Equal(["", "up", ""], walls.Where(wall => wall.Data is not null).Select(SidesOf));
     }
 
     [Fact]

@@ -17,7 +17,8 @@ sealed partial class RandomVillager
     string VisitBase()
     {
         if (!MapMgr.CanSwitch) return "no way to the base";
-        Func<string>[] deeds = [RepairRuin, RepairRuin, UpgradeBuilding, UpgradeBuilding, MoveBuilding, MoveBuilding, EmptyMine, PostGuard, RefillTrap, OpenArea];
+        Func<string>[] deeds =
+            [RepairRuin, RepairRuin, UpgradeBuilding, UpgradeBuilding, MoveBuilding, MoveBuilding, EmptyMine, PostGuard, RefillTrap, OpenArea];
         GoToBase();
         for (int i = 0; i < DeedsOfAVisit; i++)
         {
@@ -116,7 +117,8 @@ sealed partial class RandomVillager
 
     string OpenArea()
     {
-        if (MapMgr.defendForestSeallockTipComponent is not { Object.Active: true } sign || sign.data.monsterPower > MyMonsterModel.monsterPower) return "area stays closed";
+        if (MapMgr.defendForestSeallockTipComponent is not { Object.Active: true } sign || sign.data.monsterPower > MyMonsterModel.monsterPower)
+            return "area stays closed";
         sign.OnUnLockStateButtonClick();
         return "open an area";
     }
@@ -140,7 +142,8 @@ sealed partial class RandomVillager
             if (data.TrapTableData is not null) seen[$"{cell} charges"] = data.remainCount;
             if (data.IsCanFixOutFromDefensive) seen[$"{cell} output"] = Ends(data.FixedOutPutTimeStamp);
             if (!data.IsSentryTower) continue;
-            MapObjectGameData? guard = GameMgr.mergeSceneLoader.GetMapObjecGameDatatByIdAndOnlyId(data.SentryTowerMountMonsterId, data.SentryTowerMountMonsterOnlyId);
+            MapObjectGameData? guard =
+                GameMgr.mergeSceneLoader.GetMapObjecGameDatatByIdAndOnlyId(data.SentryTowerMountMonsterId, data.SentryTowerMountMonsterOnlyId);
             seen[$"{cell} guard"] = guard?.OnlyID ?? 0;
         }
 

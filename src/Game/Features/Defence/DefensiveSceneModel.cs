@@ -66,7 +66,8 @@ public sealed partial class DefensiveSceneModel : IModel
             MapObjectGameData entity = new((int)grid.Id);
             MapGridDatas[x, y].Entity = entity;
             entity.SetOnlyId((int)grid.OnlyId);
-            if (defensive.BuildingData?.BuildingMap.TryGetValue(grid.OnlyId, out Data.Building? building) == true) entity.LoadEntityData_DefensiveScene(building);
+            if (defensive.BuildingData?.BuildingMap.TryGetValue(grid.OnlyId, out Data.Building? building) == true)
+                entity.LoadEntityData_DefensiveScene(building);
         }
 
         foreach (MapGridGameData cell in MapGridDatas)

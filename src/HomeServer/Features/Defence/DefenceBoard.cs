@@ -1,6 +1,9 @@
 namespace Ravok.HomeServer;
 
-/// <summary>A player's defence base: what stands on the opened cells, and what each building holds. Rings of wall are the game's own doing and are not kept.</summary>
+/// <summary>
+/// A player's defence base: what stands on the opened cells, and what each building holds. Rings of wall are the game's own doing and are
+/// not kept.
+/// </summary>
 public sealed class DefenceBoard(Player player)
 {
     public const int WallType = 4501;
@@ -11,7 +14,8 @@ public sealed class DefenceBoard(Player player)
     IDictionary<uint, Data.Building> Buildings => (player.Defence.BuildingData ??= new()).BuildingMap;
 
     /// <summary>Everything that stands, by the number of its lowest cell.</summary>
-    public List<(uint Cell, Data.Grid Thing)> Things => [.. Cells.Where(cell => cell.Value.Id > 0).OrderBy(cell => cell.Key).Select(cell => (cell.Key, cell.Value))];
+    public List<(uint Cell, Data.Grid Thing)> Things =>
+        [.. Cells.Where(cell => cell.Value.Id > 0).OrderBy(cell => cell.Key).Select(cell => (cell.Key, cell.Value))];
 
     public static uint Number(Config.Coordinate cell) => cell.X * Column + cell.Y;
 
@@ -23,7 +27,8 @@ public sealed class DefenceBoard(Player player)
     public Data.Grid? At(uint cell) => Cells.TryGetValue(cell, out Data.Grid? thing) && thing.Id > 0 ? thing : null;
 
     /// <summary>The cell of the building with that number.</summary>
-    public uint? Find(uint onlyId) => Cells.Where(cell => cell.Value is { Id: > 0 } thing && thing.OnlyId == onlyId).Select(cell => (uint?)cell.Key).FirstOrDefault();
+    public uint? Find(uint onlyId) =>
+        Cells.Where(cell => cell.Value is { Id: > 0 } thing && thing.OnlyId == onlyId).Select(cell => (uint?)cell.Key).FirstOrDefault();
 
     /// <summary>Charges, clock and guard of what stands on the cell, to look at or to change.</summary>
     public Data.Building StateAt(uint cell)

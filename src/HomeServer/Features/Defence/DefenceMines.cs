@@ -21,7 +21,8 @@ sealed class DefenceMines : IFeature
         long now = player.World.NowMilliseconds;
         foreach ((uint cell, Data.Grid thing) in player.Base.Things)
         {
-            if (player.World.Tables.Get<TimeEventTableData>((int)thing.Id) is not { resourcesOutput: (int)Data.Variable.Money, outputCount: { } output } row) continue;
+            if (player.World.Tables.Get<TimeEventTableData>((int)thing.Id) is not { resourcesOutput: (int)Data.Variable.Money, outputCount: { } output } row)
+                continue;
             Data.Building mine = player.Base.StateAt(cell);
             long room = (long)player.Material.Money.Limit - player.Gold;
             if (room <= 0 || mine.EndTime > now + Early) continue;

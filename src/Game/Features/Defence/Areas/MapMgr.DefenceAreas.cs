@@ -54,7 +54,8 @@ public sealed partial class MapMgr
         {
             float delay = Chance.Range(0f, LatestCell);
             openingCells.Add(cell);
-            areaOpening.Insert(delay, Tweens.Sequence().AppendCallback(() => ClearCover(cell)).AppendInterval(CellOpeningTime).AppendCallback(() => Reveal(cell)));
+            areaOpening.Insert(delay, Tweens.Sequence().AppendCallback(() => ClearCover(cell)).AppendInterval(CellOpeningTime)
+                .AppendCallback(() => Reveal(cell)));
         }
 
         areaOpening.OnComplete(() =>

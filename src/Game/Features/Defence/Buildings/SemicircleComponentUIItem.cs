@@ -85,7 +85,8 @@ public sealed class SemicircleComponentUIItem : BindableComponent
 
     static bool IsAtTop(MapObjectGameData data) => data switch
     {
-        { CombatUnitType: CombatUnitEnum.Tower } or { IsWall: true } or { IsCanFixOutFromDefensive: true } => data.Id == TableDataMgr.GetTopTowerForType(data.ObjectType)?.id,
+        { CombatUnitType: CombatUnitEnum.Tower } or { IsWall: true } or { IsCanFixOutFromDefensive: true } =>
+            data.Id == TableDataMgr.GetTopTowerForType(data.ObjectType)?.id,
         { CombatUnitType: CombatUnitEnum.Trap } => data.Id == TableDataMgr.GetTopTrapForType(data.ObjectType)?.id,
         _ => data is { IsBaseCamp: true, isMaxLv4DefensiveBuilding: true },
     };

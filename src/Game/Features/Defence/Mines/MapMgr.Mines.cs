@@ -100,7 +100,8 @@ public sealed partial class MapMgr
     {
         ComUtil.ShowLinkServerUI(true);
         Network.CollectGoldEvent request = new() { Coordinate = ComUtil.ConvertPointToCoordinate(tapped.StaticPos) };
-        GameNetMgr.Send<Network.CollectGoldResponse>((int)Cmd.DefensiveCmd.CollectGold, request, CollectGoldResponseCallBack, tapped.topTransform!.Position, CollectTag, true);
+        GameNetMgr.Send<Network.CollectGoldResponse>((int)Cmd.DefensiveCmd.CollectGold, request, CollectGoldResponseCallBack, tapped.topTransform!.Position,
+            CollectTag, true);
     }
 
     static void CollectGoldResponseCallBack(InteractiveData<Network.CollectGoldResponse> reply)

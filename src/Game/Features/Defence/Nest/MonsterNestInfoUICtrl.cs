@@ -61,7 +61,8 @@ public sealed class MonsterNestInfoUICtrl : UIBase
         view.rewards.Show(gives, count => count);
 
         float progress = data.nextLvUpgradeData is null ? 1 : data.MapObjectExpProgress;
-        view.expSliderValueText.Text = data.nextLvUpgradeData is null ? L10Mgr.GetText(TextTopLevel) : $"{data.MapObjectExp} / {data.upgradeData!.targetProgress}";
+        view.expSliderValueText.Text = data.nextLvUpgradeData is null
+            ? L10Mgr.GetText(TextTopLevel) : $"{data.MapObjectExp} / {data.upgradeData!.targetProgress}";
         view.expAPSlider.SetValueWithOutAnimation(progress);
         view.objectGradeStar.InitObjectGradeStar(nest, progress);
     }

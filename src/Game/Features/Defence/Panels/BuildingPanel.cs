@@ -62,7 +62,8 @@ public abstract class BuildingPanel<TView> : UIBase where TView : BuildingPanelV
         else if (row.monsterPower < 1) DefenceTexts.Toast(TextAtTop);
         else if (!MapMgr.HasPowerFor(row)) DefenceTexts.Toast(DefenceTexts.PowerShort, row.monsterPower);
         else if (mapObject.Data.IsGoldMine) Upgrade(MapMgr.RequestUpgradeDefensiveGoldEntity);
-        else CheckCost(row.resources ?? new((int)Data.Variable.Money, 0), diamonds => Upgrade(building => MapMgr.RequestUpgradeDefenceEntity(building, diamonds)));
+        else CheckCost(row.resources ?? new((int)Data.Variable.Money, 0), diamonds =>
+            Upgrade(building => MapMgr.RequestUpgradeDefenceEntity(building, diamonds)));
     }
 
     void Upgrade(Action<MapObject> request)

@@ -1,6 +1,9 @@
 namespace Ravok.Game;
 
-/// <summary>A tower, trap, wall or house of the base: its values in battle. Opened with the building for details, with an array of it for the upgrade.</summary>
+/// <summary>
+/// A tower, trap, wall or house of the base: its values in battle. Opened with the building for details, with an array of it for the
+/// upgrade.
+/// </summary>
 public sealed class DefensiveBuildingMsgUICtrl : BuildingPanel<DefensiveBuildingMsgUIView>
 {
     const int TextNone = 213000017, TextRange = 213000018, TextOneTarget = 213000020, TextSeveralTargets = 213000021, TextTriggerRange = 213000116;

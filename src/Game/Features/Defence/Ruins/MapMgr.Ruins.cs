@@ -126,7 +126,8 @@ public sealed partial class MapMgr
         Event_RepairRuinsFinish?.Invoke(ruin);
         if (reply.responseData?.Reward is not { } reward) return;
 
-        List<Article> things = [.. (reward.AirStorage?.List ?? []).SelectMany(kind => Enumerable.Range(0, (int)kind.Value).Select(_ => new Article((int)kind.Key, 1)))];
+        List<Article> things =
+            [.. (reward.AirStorage?.List ?? []).SelectMany(kind => Enumerable.Range(0, (int)kind.Value).Select(_ => new Article((int)kind.Key, 1)))];
         if (things.Count > 0) ComUtil.ShowGainNewObjectUI(things, null);
         // In the server's order, or a player who gave all that he had would lose another amount than there.
         PayForBase([request.Material], request.Exchange);

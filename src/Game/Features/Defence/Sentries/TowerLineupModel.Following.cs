@@ -45,7 +45,8 @@ public sealed partial class TowerLineupModel
         {
             MapObjectGameData post = tower.Data;
             Log.Info($"岗哨 {tower.MapObjectName} 上驻扎的英雄id为：{post.SentryTowerMountMonsterId}");
-            MapObjectGameData? guard = GameMgr.mergeSceneLoader.GetMapObjecGameDatatByIdAndOnlyId(post.SentryTowerMountMonsterId, post.SentryTowerMountMonsterOnlyId);
+            MapObjectGameData? guard =
+                GameMgr.mergeSceneLoader.GetMapObjecGameDatatByIdAndOnlyId(post.SentryTowerMountMonsterId, post.SentryTowerMountMonsterOnlyId);
             if (guard is not null && lineupMapObjectGameDataDic.TryAdd(guard, tower)) continue;
             Log.Info($"{tower.MapObjectName}哨塔上没有挂载的生物");
             post.SentryTowerMountMonsterId = post.SentryTowerMountMonsterOnlyId = 0;

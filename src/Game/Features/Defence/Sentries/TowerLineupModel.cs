@@ -42,7 +42,8 @@ public sealed partial class TowerLineupModel : IModel
     /// <summary>The first that is free, or guards this very tower.</summary>
     public static LineupSingleMonsterData? FindCanLineUpMonster(List<LineupMonsterData> levels, MapObject tagertTower)
     {
-        LineupSingleMonsterData? found = levels.SelectMany(level => level.monsterList).FirstOrDefault(monster => !monster.islineUp || Guards(monster, tagertTower));
+        LineupSingleMonsterData? found = levels.SelectMany(level => level.monsterList)
+            .FirstOrDefault(monster => !monster.islineUp || Guards(monster, tagertTower));
         found?.islineUIUp = found.islineUp;
         return found;
     }
@@ -80,7 +81,8 @@ public sealed partial class TowerLineupModel : IModel
 
     public static void RemoveFromLineupedMonsterDic(int monsterId, MapObject sentryTower)
     {
-        if (lineupedMonsterDic.TryGetValue(monsterId, out List<MapObject>? towers) && towers.Remove(sentryTower) && towers.Count == 0) lineupedMonsterDic.Remove(monsterId);
+        if (lineupedMonsterDic.TryGetValue(monsterId, out List<MapObject>? towers) && towers.Remove(sentryTower) && towers.Count == 0)
+            lineupedMonsterDic.Remove(monsterId);
     }
 
     public static int GetLineupedMonsterCount(int monsterId) => lineupedMonsterDic.GetValueOrDefault(monsterId)?.Count ?? 0;
@@ -93,7 +95,8 @@ public sealed partial class TowerLineupModel : IModel
 
     static bool Guards(LineupSingleMonsterData monster, MapObject tower) => lineupMapObjectGameDataDic.GetValueOrDefault(monster.mapObjGameData) == tower;
 
-    static LineupMonsterData? LevelOf(MapObjectGameData monster) => allMonsterDic.GetValueOrDefault(monster.ObjectType)?.Find(level => level.tbData.id == monster.Id);
+    static LineupMonsterData? LevelOf(MapObjectGameData monster) =>
+        allMonsterDic.GetValueOrDefault(monster.ObjectType)?.Find(level => level.tbData.id == monster.Id);
 
     static void Release(MapObjectGameData guard)
     {

@@ -41,5 +41,6 @@ public sealed class GetTrapSupplyTipUICtrl : UIBase
     /// <summary>0 when no miracle makes it.</summary>
     public int GetMiracleIdByTrapSupply() => (TableDataMgr.GetAllProductionTableData().LastOrDefault(row => row.output.id == trapSupplyId)?.id ?? 0) / 100;
 
-    void CloseSelf() => panel.PlayUIAnimation(UIAnimationEnum.Hide, UIAnimationDirEnum.Center, HideTime, true).OnUIComplete(UIMgr.HideUI<GetTrapSupplyTipUICtrl>);
+    void CloseSelf() =>
+        panel.PlayUIAnimation(UIAnimationEnum.Hide, UIAnimationDirEnum.Center, HideTime, true).OnUIComplete(UIMgr.HideUI<GetTrapSupplyTipUICtrl>);
 }

@@ -38,7 +38,8 @@ public sealed class RedeployChecklistModel : IModel
 
     public static int ChargeCountMax => TableDataMgr.GetConstById(Config.Define.Defense1014);
 
-    static IEnumerable<TrapTableData> RefillableKinds => TableDataMgr.GetAllTrapTableData().Where(kind => kind is { id: > LastSimpleTrap, resetCost: not null });
+    static IEnumerable<TrapTableData> RefillableKinds =>
+        TableDataMgr.GetAllTrapTableData().Where(kind => kind is { id: > LastSimpleTrap, resetCost: not null });
 
     /// <summary>Lists the traps of the board in view anew.</summary>
     public static void GetTrapData()
@@ -50,7 +51,8 @@ public sealed class RedeployChecklistModel : IModel
     }
 
     /// <summary>Empty traps last.</summary>
-    public static void SortList() => redployCheckDataList.Sort((a, b) => (b.residue > 0, b.trapTableData.id, b.onlyId).CompareTo((a.residue > 0, a.trapTableData.id, a.onlyId)));
+    public static void SortList() =>
+        redployCheckDataList.Sort((a, b) => (b.residue > 0, b.trapTableData.id, b.onlyId).CompareTo((a.residue > 0, a.trapTableData.id, a.onlyId)));
 
     public static void GetAllTrapConsumeMaterial()
     {
@@ -94,7 +96,8 @@ public sealed class RedeployChecklistModel : IModel
         Network.DeployTrapEvent request = new() { Diamond = (uint)diamond };
         request.Info.Add(data.Select(trap => new Network.DeployTrapInfo { OnlyId = (uint)trap.onlyId, Times = 1 }));
         request.Spend.Add(costList.Select(ComUtil.ConvertArticleToMaterial));
-        GameNetMgr.Send<Network.DeployTrapResponse>((int)Cmd.DefensiveCmd.DeployTrap, request, reply => DeployTrapForServerCallBack(reply, request), null, "部署陷阱", true);
+        GameNetMgr.Send<Network.DeployTrapResponse>(
+            (int)Cmd.DefensiveCmd.DeployTrap, request, reply => DeployTrapForServerCallBack(reply, request), null, "部署陷阱", true);
     }
 
     void IModel.Clear() => Forget();
@@ -120,8 +123,8 @@ public sealed class RedeployChecklistModel : IModel
     /// <summary>By its number: the trap may have risen by a level, and the player left the base, since he asked.</summary>
     static void ChangeCharges(uint onlyId, Func<int, int> change)
     {
-        if (RefillableKinds.Select(kind => GameMgr.defensiveSceneLoader.GetMapObjectByIdAndOnlyId(kind.id, (int)onlyId)).FirstOrDefault(found => found is not null)
-            is not { } trap) return;
+        IEnumerable<MapObject?> found = RefillableKinds.Select(kind => GameMgr.defensiveSceneLoader.GetMapObjectByIdAndOnlyId(kind.id, (int)onlyId));
+        if (found.OfType<MapObject>().FirstOrDefault() is not { } trap) return;
         trap.Data.SetTrapRemainCount(change(trap.Data.remainCount));
         trap.RefreshTrap();
         if (trap.Data.remainCount < 1) trap.ShowTip(ObjectTipEnum.TripChargeTip, "");

@@ -27,7 +27,8 @@ public sealed class RedeployChecklistUICtrl : UIBase
         view.deploymentBtn.Clicked += CheckAndRedeployAllTraps;
         view.aPScrollView.Initialize(true);
         view.aPScrollView.Event_OnCreateScrollViewItem += row => row.Get<RedeployCheckItem>()!.Event_RedeployButtonBeClicked += SingleRedeployTraps;
-        view.aPScrollView.Event_OnRefreshScrollViewItem += (row, index) => row.Get<RedeployCheckItem>()!.Data = RedeployChecklistModel.redployCheckDataList[index];
+        view.aPScrollView.Event_OnRefreshScrollViewItem += (row, index) =>
+            row.Get<RedeployCheckItem>()!.Data = RedeployChecklistModel.redployCheckDataList[index];
         RedeployChecklistModel.Event_HaveTrapReduce += () => ShowTotals(anyRoom: true);
         RedeployChecklistModel.Event_NotHaveTrapReduce += () => ShowTotals(anyRoom: false);
         RedeployChecklistModel.Event_ChargeAddTrap += EventChargeAddTrapHandler;
@@ -66,7 +67,8 @@ public sealed class RedeployChecklistUICtrl : UIBase
 
     static void SingleRedeployTraps(RedeployCheckItem item)
     {
-        if (RedeployChecklistModel.GetSingleTrapMapObject(item.Data.trapTableData.id, item.Data.onlyId) is { } trap) RedeployChecklistModel.SingleRedeployTrail(trap);
+        if (RedeployChecklistModel.GetSingleTrapMapObject(item.Data.trapTableData.id, item.Data.onlyId) is { } trap)
+            RedeployChecklistModel.SingleRedeployTrail(trap);
     }
 
     static void CheckAndRedeployAllTraps()
@@ -80,7 +82,8 @@ public sealed class RedeployChecklistUICtrl : UIBase
 
         ComUtil.CheckSuppliesInsufficient([.. RedeployChecklistModel.trapMaterialDic.Select(total => new Article((int)total.Key, total.Value))], state =>
         {
-            if (state.isAllOriginSuppliesEnough || state.isDiamondEnough) RedeployChecklistModel.DeployTrapForServer(traps, state.replenishDiamondCount, state.costSupplies);
+            if (state.isAllOriginSuppliesEnough || state.isDiamondEnough)
+                RedeployChecklistModel.DeployTrapForServer(traps, state.replenishDiamondCount, state.costSupplies);
             else UIMgr.ShowUI<GoShopUICtrl>();
         });
     }

@@ -78,11 +78,13 @@ public sealed partial class MapMgr
     public static List<MapObject> FindAllWallLinkForWall(MapObject wall)
     {
         MapGrid cell = wall.StaticMapGridList[0];
-        return LinksOn(new WallLinkFind(cell, WALL_CHECK_DISCTANCE, null, WallLinkDerEnum.Null).FindNextWallNode(cell, 1, false).Paths.Values.SelectMany(path => path));
+        return LinksOn(new WallLinkFind(cell, WALL_CHECK_DISCTANCE, null, WallLinkDerEnum.Null).FindNextWallNode(cell, 1, false)
+            .Paths.Values.SelectMany(path => path));
     }
 
     /// <summary>The pieces that join two walls.</summary>
-    public static List<MapObject> FindRelatednessWallLink(MapObject a, MapObject b) => wallLineEntityList.FindAll(link => link.IsBelongWall(a) && link.IsBelongWall(b));
+    public static List<MapObject> FindRelatednessWallLink(MapObject a, MapObject b) =>
+        wallLineEntityList.FindAll(link => link.IsBelongWall(a) && link.IsBelongWall(b));
 
     /// <summary>Brings all pieces between walls to the level of the first wall, and lets each find its ends.</summary>
     public static void InitLinkWallNode()
@@ -113,7 +115,8 @@ public sealed partial class MapMgr
 
     public static MapObject? FindWallLineMapObject(MapObjectGameData data) => FindByData(wallLineEntityList, data, "没有找到 墙链接计时器回调的MapObject");
 
-    public static MapObject? FindShowAttackRangeMapObject(MapObjectGameData data) => FindByData(showAttackRangeEntityList, data, "没有找到 展示攻击范围的物体计时器回调的MapObject");
+    public static MapObject? FindShowAttackRangeMapObject(MapObjectGameData data) =>
+        FindByData(showAttackRangeEntityList, data, "没有找到 展示攻击范围的物体计时器回调的MapObject");
 
     public static void ResetWallObjectData() => wallObjectEntityList.Clear();
 
@@ -144,6 +147,7 @@ public sealed partial class MapMgr
         Point cell = wall.StaticPos;
         return Side(cell.Up, Up) | Side(cell.Down, Down) | Side(cell.Left, Left) | Side(cell.Right, Right);
 
-        int Side(Point at, int bit) => GetEntity(at) is { Data: not null } other && other != DragObjectMgr.Instance.OrNull()?.dragEndObject && counts(other) ? bit : 0;
+        int Side(Point at, int bit) =>
+            GetEntity(at) is { Data: not null } other && other != DragObjectMgr.Instance.OrNull()?.dragEndObject && counts(other) ? bit : 0;
     }
 }
