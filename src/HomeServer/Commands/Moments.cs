@@ -19,6 +19,8 @@ public sealed class Moments
 
     internal List<Routine> Routines { get; } = [];
 
+    internal Dictionary<string, Action<Player, byte[]>> Errands { get; } = [];
+
     /// <summary>Fills the feature's share of a new account of level 1. Accounts that are older than the feature never come here.</summary>
     public void NewAccount(Action<Player> fill) => NewAccounts.Add(fill);
 
@@ -42,6 +44,10 @@ public sealed class Moments
 
     /// <summary>Again and again while the server runs, by the world's clock; turns that were missed are not made up for.</summary>
     public void Every(int seconds, Action<World> act) => Routines.Add(new(seconds, act));
+
+    /// <summary>What a neighbour does when an errand of <see cref="Player.Later"/> is due. Much may have changed since: look again.</summary>
+    public void Errand<T>(Errand<T> kind, Action<Player, T> act) where T : class, Google.Protobuf.IMessage<T>, new() =>
+        Errands.Add(kind.Name, (neighbour, about) => act(neighbour, Wire.Messages.Parse<T>(about)));
 
     internal sealed record Routine(int Seconds, Action<World> Act)
     {

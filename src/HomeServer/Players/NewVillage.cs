@@ -44,7 +44,8 @@ static class NewVillage
         material.Diamond = Diamonds;
     }
 
-    static void Begin(Player player)
+    /// <summary>Card, first land and first base, without the share of any feature.</summary>
+    public static void Begin(Player player)
     {
         World world = player.World;
         DesignTables tables = world.Tables;

@@ -2,11 +2,21 @@ namespace Ravok.HomeServer;
 
 public sealed partial class Player
 {
+    public int Trophies => (int)battles.Peek(this).Trophy;
+
+    /// <summary>The language that the player has chosen; English until his game has told.</summary>
+    public LanguageTableData Language =>
+        World.Tables.Get<LanguageTableData>((ushort)setting.Peek(this).Switch) ?? World.Tables.All<LanguageTableData>().First(row => row.name == "English");
+
+    /// <summary>The last second in which the player was at the game: now, while he is.</summary>
+    public long LastSeen => Temper?.LastSeen(World.Now) ?? (IsOnline ? World.Now : Math.Max(LastVisit, seen.Peek(this).Value));
+
     /// <summary>What others get to see of the player.</summary>
     public Data.PlayerData Introduce()
     {
         Data.BaseData own = Glance.Card;
-        return new()
+        long last = LastSeen;
+        Data.PlayerData shown = new()
         {
             UserId = Id,
             Nickname = own.Nickname,
@@ -16,9 +26,13 @@ public sealed partial class Player
             CrownLevel = own.CrownLevel,
             GuildId = own.GuildId,
             MonthCard = own.MonthCardEndTime > World.Now,
-            IsOnline = own.IsOnline,
-            OfflineTime = own.OfflineTime,
+            IsOnline = IsSeeded ? last == World.Now : IsOnline,
+            OfflineTime = last,
             Trophy = (uint)Glance.Battles.Trophy,
         };
+        AddGuild(shown);
+        return shown;
     }
+
+    partial void AddGuild(Data.PlayerData shown);
 }

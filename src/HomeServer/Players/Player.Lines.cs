@@ -5,6 +5,8 @@ namespace Ravok.HomeServer;
 // The player's connections, and the time spent on them.
 public sealed partial class Player
 {
+    static readonly Kept<Saved.Number> seen = new("seen");
+
     long onlineSince;
 
     /// <summary>The connection on which the player plays now.</summary>
@@ -54,7 +56,7 @@ public sealed partial class Player
         long before = onlineSince, now = World.Now;
         if (Connection is null || IsDeleted || now == before) return;
         index.Of(this).CumulativeOnlineTime += (uint)(now - before);
-        onlineSince = now;
+        seen.Of(this).Value = onlineSince = now;
         World.AfterUndo(() => onlineSince = before);
     }
 }

@@ -11,6 +11,13 @@ public sealed partial class Player
     /// <summary>Whether the computer plays this one.</summary>
     public bool IsSeeded => seed is not null;
 
+    internal static string CardName => card.Name;
+
+    internal static string BattlesName => battles.Name;
+
+    /// <summary>The records that <see cref="RenewBelongings"/> drops.</summary>
+    internal static string[] BelongingsNames => [material.Name, defence.Name, monsters.Name, handbook.Name];
+
     /// <summary>Has the seed asked again, after the commit, for all that was never changed: for players who grow with the days.</summary>
     public void Reseed() => World.AfterCommit(Forget);
 
@@ -19,6 +26,16 @@ public sealed partial class Player
     {
         if (!IsSeeded) throw new InvalidOperationException($"Player {Id} has no seed.");
         World.Ledger.Erase(Id);
+        Reseed();
+    }
+
+    /// <summary>Supplies, base and creatures come from the seed again, after the commit.</summary>
+    internal void RenewBelongings()
+    {
+        material.Drop(this);
+        defence.Drop(this);
+        monsters.Drop(this);
+        handbook.Drop(this);
         Reseed();
     }
 
@@ -37,7 +54,7 @@ public sealed partial class Player
         return drawn;
     }
 
-    void Forget()
+    internal void Forget()
     {
         sketch = sketchWithBoards = null;
         Unload();

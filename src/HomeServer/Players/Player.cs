@@ -87,7 +87,7 @@ public sealed partial class Player : Keeper
     /// <summary>The trading post's orders; its level is 0 while it lies in ruins.</summary>
     public Data.MarketData Market { get => market.Of(this); set => market.Set(this, value); }
 
-    public Data.DefensiveData Defence => defence.Of(this);
+    public Data.DefensiveData Defence { get => defence.Of(this); set => defence.Set(this, value); }
 
     public Data.UserPVPData Battles => battles.Of(this);
 

@@ -20,6 +20,27 @@ public sealed class Players(World world)
     /// <summary>Everybody who has an account.</summary>
     public IReadOnlyList<Player> Accounts => [.. accounts.Select(id => Find(id)!)];
 
+    /// <summary>Accounts and neighbours. Look at them through <see cref="Player.Introduce"/> or <see cref="Player.Glance"/>: that loads no boards.</summary>
+    public IReadOnlyList<Player> Everybody => [.. Accounts, .. Neighbours.All(world)];
+
+    /// <summary>From the most trophies to the fewest.</summary>
+    public IReadOnlyList<Player> ByTrophies => [.. Everybody.OrderByDescending(player => player.Trophies).ThenBy(player => player.Id)];
+
+    /// <summary>Who has this number or these letters in his name; whole names come first.</summary>
+    public IReadOnlyList<Player> Search(string words)
+    {
+        words = words.Trim();
+        return words == "" ? [] :
+        [
+            .. from player in Everybody
+               let name = player.Glance.Card.Nickname
+               let isExact = $"{player.Id}" == words || name.Equals(words, StringComparison.OrdinalIgnoreCase)
+               where isExact || name.Contains(words, StringComparison.OrdinalIgnoreCase)
+               orderby isExact descending
+               select player,
+        ];
+    }
+
     public bool HasRoom => accounts.Count < MostAccounts;
 
     /// <summary>Everybody who is playing now.</summary>

@@ -24,6 +24,12 @@ public sealed class Kept<T>(string name) : Kept(name) where T : class, IMessage<
 
     public void Set(Keeper keeper, T value) => SlotOf(keeper).Set(value);
 
+    /// <summary>Takes the record out of the save, without reading it. The keeper must be unloaded after the commit.</summary>
+    internal void Drop(Keeper keeper)
+    {
+        if (keeper.Ledger?.Read(keeper.Owner, Name, 0) is { } saved) new Slot<T>(keeper, Name, 0, saved).Set(null);
+    }
+
     Slot<T> SlotOf(Keeper keeper) => keeper.Loaded<Slot<T>>(Name) ?? keeper.Load(Name, new Slot<T>(keeper, Name, 0, Read(keeper)));
 
     byte[] Read(Keeper keeper) => keeper.Ledger?.Read(keeper.Owner, Name, 0) ?? (keeper.OriginOf(Name) is { } origin ? Peek(origin).ToByteArray() : []);

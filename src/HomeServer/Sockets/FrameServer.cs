@@ -66,6 +66,8 @@ sealed class FrameServer : IDisposable
             connections[connection] = ++arrivals;
             _ = Task.Run(async () =>
             {
+                // Whoever comes finds done what was due while nobody played.
+                world.Tick();
                 await connection.Serve();
                 connections.TryRemove(connection, out _);
             });

@@ -122,7 +122,7 @@ public sealed partial class World : Keeper, IDisposable
         }
     }
 
-    /// <summary>Runs the routines that are due, and keeps a copy of the save for each day of play.</summary>
+    /// <summary>Runs the routines and errands that are due, and keeps a copy of the save for each day of play.</summary>
     public void Tick()
     {
         lock (this)
@@ -135,6 +135,8 @@ public sealed partial class World : Keeper, IDisposable
                 routine.Due = Now + routine.Seconds;
                 TryChange("A routine", () => routine.Act(this));
             }
+
+            Errands.RunDue(this);
         }
     }
 

@@ -68,6 +68,8 @@ namespace Ravok.Rules;
 [JsonSerializable(typeof(List<TapEventTableData>))]
 [JsonSerializable(typeof(List<HotSignInTableData>))]
 [JsonSerializable(typeof(List<GiftCodeTableData>))]
+[JsonSerializable(typeof(List<NeighbourNameTableData>))]
+[JsonSerializable(typeof(List<NeighbourLineTableData>))]
 [JsonSerializable(typeof(List<ActivityOfferTableData>))]
 [JsonSerializable(typeof(List<ActivityCalendarTableData>))]
 [JsonSerializable(typeof(List<MapObjectTableData>))]

@@ -69,6 +69,8 @@ public static class TableKinds
         new TableKind<TapEventTableData>(),
         new TableKind<HotSignInTableData>(),
         new TableKind<GiftCodeTableData>(),
+        new TableKind<NeighbourNameTableData>(),
+        new TableKind<NeighbourLineTableData>(),
         new TableKind<ActivityOfferTableData>(),
         new TableKind<ActivityCalendarTableData>(),
         new TableKind<MapObjectTableData>(),
