@@ -32,7 +32,7 @@ sealed class Login : IFeature
         peer.Player = world.Players.Login(login.UserId, login.Token);
         if (peer.Player is null) peer.Close();
         else peer.Player.EnterChat(peer);
-        return new();
+        return peer.Player is null ? new() : Chats.Entered(peer.Player);
     }
 
     static Network.GetLoginDataResponse Village(Player player)
