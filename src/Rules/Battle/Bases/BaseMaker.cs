@@ -9,6 +9,9 @@ public sealed partial class BaseMaker(DesignTables tables, MapRawData layout)
     /// <summary>A sentry has at most this part of its owner's power.</summary>
     const int SentryShare = 25;
 
+    /// <summary>By about this factor power grows from one upgrade to the next.</summary>
+    const float PowerPerStep = 2.2f;
+
     /// <param name="power">Of all the owner's creatures: see <see cref="Strength"/>.</param>
     /// <param name="style">Left out, the seed decides.</param>
     public Data.DefensiveData Make(int power, long seed, BaseStyle? style = null)
@@ -61,12 +64,15 @@ public sealed partial class BaseMaker(DesignTables tables, MapRawData layout)
         return bought;
     }
 
-    /// <summary>As high as the power allows; every other time the gold for the last step is still lacking.</summary>
+    /// <summary>As high as the power allows. The gold for the last step comes slowly: all have taken it only when the next is in reach.</summary>
     MapObjectTableData Upgrade(int id, int power, Luck luck)
     {
-        int before = id;
-        while (tables.Get<DefendItemUpgradeTableData>(id) is { targetItem: > 0 } step && step.monsterPower <= power) (before, id) = (id, step.targetItem);
-        return tables.Need<MapObjectTableData>(luck.OneIn(2) ? before : id);
+        (int before, float allowedAt) = (id, 1);
+        while (Step(id) is { } step && step.monsterPower <= power) (before, id, allowedAt) = (id, step.targetItem, step.monsterPower);
+        float nextAt = Step(id)?.monsterPower ?? allowedAt * PowerPerStep;
+        return tables.Need<MapObjectTableData>(luck.Between(allowedAt, nextAt) <= power ? id : before);
+
+        DefendItemUpgradeTableData? Step(int from) => tables.Get<DefendItemUpgradeTableData>(from) is { targetItem: > 0 } step ? step : null;
     }
 
     /// <summary>Stock for a mine, charges for a trap, a creature for a sentry tower.</summary>
