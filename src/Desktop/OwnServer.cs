@@ -27,6 +27,7 @@ public static class OwnServer
             GrownAccounts = asked.Grown,
             StartLevel = asked.Level,
             ForDevelopers = asked.ForDevelopers,
+            Language = new DesktopHost().GetDeviceLanguage(),
             Clock = new GameTime(),
             Log = text => Log.Info("Home server: " + text),
         };

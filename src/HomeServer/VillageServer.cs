@@ -26,6 +26,9 @@ public sealed record ServerOptions
     /// <summary>The commands of the developer's console are obeyed.</summary>
     public bool ForDevelopers { get; init; }
 
+    /// <summary>The machine's language, as a device names it: that of all players who have chosen none.</summary>
+    public string Language { get; init; } = "en";
+
     /// <summary>Makes the server's chance repeat, for tests.</summary>
     public int? Seed { get; init; }
 
@@ -73,6 +76,7 @@ public sealed class VillageServer : IDisposable
         {
             Wire.Messages.WarmUp();
             world.WarmUp();
+            world.Tick();
         });
     }
 

@@ -3,7 +3,7 @@ namespace Ravok.HomeServer;
 /// <summary>A village as it may look at a level: the creatures, land, things and supplies that a player has by then.</summary>
 static class PlayedVillage
 {
-    const int NestType = 6004;
+    public const int NestType = 6004;
 
     /// <summary>The blocks that were opened last are still as the layout has them.</summary>
     const int FreshBlocks = 2;
@@ -21,9 +21,9 @@ static class PlayedVillage
     {
         DesignTables tables = player.World.Tables;
         level = Math.Min(level, tables.All<RoleLevelTableData>()[^1].id);
-        player.World.WithChance(new Random(player.IsSeeded ? (int)player.Id : level), () =>
+        player.World.WithChance(new Random(level), () =>
         {
-            Settle(player, level, Hatch(player, level));
+            Settle(player, level, Hatch(player, level, PowerAt(level)));
             foreach (uint page in player.Handbook.Keys.ToArray()) player.Handbook[page] = true;
         });
 
@@ -35,13 +35,18 @@ static class PlayedVillage
         player.Change(Data.Variable.Ap, player.ActionPowerCeiling - player.ActionPower);
     }
 
-    /// <summary>Adds creatures of the families that the level knows, a few large ones and some small; gives their power.</summary>
-    static int Hatch(Player player, int level)
+    static int PowerAt(int level)
     {
-        World world = player.World;
         int next = Math.Clamp(Array.FindIndex(Powers, step => step.Level >= level) is >= 0 and int found ? found : int.MaxValue, 1, Powers.Length - 1);
         (var below, var above) = (Powers[next - 1], Powers[next]);
-        int wanted = below.Power + (above.Power - below.Power) * (level - below.Level) / (above.Level - below.Level), power = 0;
+        return below.Power + (above.Power - below.Power) * (level - below.Level) / (above.Level - below.Level);
+    }
+
+    /// <summary>Adds creatures of the families that the level knows, a few large ones and some small; gives their power.</summary>
+    public static int Hatch(Player player, int level, int wanted)
+    {
+        World world = player.World;
+        int power = 0;
         int rarest = level switch { < 5 => 2, < 12 => 3, < 18 => 4, _ => 5 };
         List<MonsterTableData> kinds =
         [
@@ -61,8 +66,8 @@ static class PlayedVillage
         return power;
     }
 
-    /// <summary>Opens the land that the power reaches. On the older blocks, what lay about has been merged into fewer and better things.</summary>
-    static void Settle(Player player, int level, int power)
+    /// <summary>Opens the land that the power reaches, and gives the blocks of forest that have been lived on for a while.</summary>
+    public static List<MapUnlockTableData> OpenLand(Player player, int level, int power)
     {
         DesignTables tables = player.World.Tables;
         List<MapUnlockTableData> forest = [];
@@ -73,10 +78,22 @@ static class PlayedVillage
             GrownVillage.Open(player, block);
         }
 
-        int[][] chains = [.. GrownVillage.Families(tables).Where(chain => chain[0] / 100 is >= FirstChain and <= LastChain).Take(3 + level / 2)];
+        return [.. forest.SkipLast(FreshBlocks)];
+    }
+
+    /// <summary>The chains of resources that a player of this level has met.</summary>
+    public static int[][] Chains(DesignTables tables, int level) =>
+        [.. GrownVillage.Families(tables).Where(chain => chain[0] / 100 is >= FirstChain and <= LastChain).Take(3 + level / 2)];
+
+    /// <summary>On the older blocks, what lay about has been merged into fewer and better things.</summary>
+    static void Settle(Player player, int level, int power)
+    {
+        DesignTables tables = player.World.Tables;
+        List<MapUnlockTableData> older = OpenLand(player, level, power);
+        int[][] chains = Chains(tables, level);
         Random chance = player.World.Random;
         HashSet<(int, int)> covered = GrownVillage.CoveredCells(player);
-        foreach (int[] pair in forest.SkipLast(FreshBlocks).SelectMany(block => block.area.Chunk(2)))
+        foreach (int[] pair in older.SelectMany(block => block.area.Chunk(2)))
         {
             (int x, int y) = (pair[0], pair[1]);
             Config.Coordinate cell = new() { X = (uint)x, Y = (uint)y };
@@ -96,7 +113,7 @@ static class PlayedVillage
         }
     }
 
-    static int Nest(DesignTables tables, int level) =>
+    public static int Nest(DesignTables tables, int level) =>
         Enumerable.Range(NestType * 100 + 1, 1 + level / 4).Last(id => tables.Get<MapObjectTableData>(id) is not null);
 
     /// <summary>Who has a thing has had all below it.</summary>

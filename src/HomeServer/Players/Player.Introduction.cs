@@ -4,9 +4,10 @@ public sealed partial class Player
 {
     public int Trophies => (int)battles.Peek(this).Trophy;
 
-    /// <summary>The language that the player has chosen; English until his game has told.</summary>
+    /// <summary>The language that the player has chosen, or else the machine's.</summary>
     public LanguageTableData Language =>
-        World.Tables.Get<LanguageTableData>((ushort)setting.Peek(this).Switch) ?? World.Tables.All<LanguageTableData>().First(row => row.name == "English");
+        World.Tables.Get<LanguageTableData>((ushort)setting.Peek(this).Switch)
+        ?? World.Tables.All<LanguageTableData>().First(row => row.gamerLevel.Contains(World.Options.Language));
 
     /// <summary>The last second in which the player was at the game: now, while he is.</summary>
     public long LastSeen => Temper?.LastSeen(World.Now) ?? (IsOnline ? World.Now : Math.Max(LastVisit, seen.Peek(this).Value));
