@@ -19,6 +19,7 @@ sealed partial class Player
         own.Land.MergeFrom(other.Land);
         own.Monsters.Clear();
         foreach ((uint id, Data.MonsterItem kind) in other.Monsters) own.Monsters[id] = kind.Clone();
+        foreach (int id in world.Handbook) own.Handbook[(uint)id] = true;
         own.Defence = other.Defence.Clone();
     });
 
@@ -27,6 +28,6 @@ sealed partial class Player
     static void Overlook(int x, int y, float size)
     {
         GameDoor.ShowCell(x, y);
-        ScreenGestureTool.Instance.MapCamera.Size = size;
+        ScreenGestureTool.Instance.MapCamera.HalfHeight = size;
     }
 }
