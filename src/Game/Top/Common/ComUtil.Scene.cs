@@ -39,6 +39,7 @@ public static partial class ComUtil
     /// <summary>Back from a battle to the scene that the player came from.</summary>
     public static void QuitTheFightingScene()
     {
+        if (UIMgr.IsOpen<BattleUICtrl>()) UIMgr.HideUI<BattleUICtrl>();
         BattleSystem.RefreshIsOpenAttackUI();
         BattleSystem.ClearBattleSystem();
         if (NoviceGuideMgr.GetSectionData(NoviceGuideSection.MathFighting) is { state: NoviceGuideState.Unlocked } lesson)

@@ -13,7 +13,6 @@ public sealed partial class TableCheck
     /// <summary>Reported by features that are still to come.</summary>
     static readonly TaskType[] awaitedReports =
     [
-        TaskType.BattleNumber,
         TaskType.WinBattle,
         TaskType.WinThreeStars,
         TaskType.OpenLootChest,

@@ -20,7 +20,7 @@ public sealed partial class MapMgr
         {
             case GameState.MergeScene: BindMergeScene(); break;
             case GameState.DefensiveScene: BindDefensiveScene(); break;
-            case GameState.FightingScene: RefreshAllObjectRoundWall(); break;
+            case GameState.FightingScene: ShowWallPerformance(); break;
             case GameState.VisitOthersMergeScene:
                 SetNeedHideGrassLandMapObjectObj();
                 WaterBW.CreateBaseCampBW();

@@ -22,6 +22,12 @@ public sealed class QZAudioSource
 
     internal SoundSource Source => audioSource;
 
+    /// <param name="share">Of its row's volume.</param>
+    public void SetVolume(float share)
+    {
+        if (Data is { } data) audioSource.Volume = data.volume * share;
+    }
+
     public bool CheckFinished() => Data is not { loop: true } && !audioSource.IsPlaying;
 
     /// <summary>The old sound fades out before the new one fades in.</summary>
