@@ -40,8 +40,8 @@ public sealed partial class BattleProcess_Normal : BattleProcess_Base
     public override void ShowReconnoiter()
     {
         base.ShowReconnoiter();
-        goldBar.Refresh(true);
-        keyBar.Refresh(true);
+        goldBar.Refresh(false);
+        keyBar.Refresh(false);
         diamondBar.Refresh(false);
         ClientMatchData match = BattleModel.CurrentMatchData;
         BattleLooks.ShowPlayer(match.player, avatar, defensiveName);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ravok.Game;
 
 /// <summary>The ring at a creature's feet, in the colour of its side's bars.</summary>
@@ -12,7 +10,7 @@ public sealed class BattleSideRing : Component
     {
         ring.Sprite = attacks ? attacker : defender;
         Transform.SetParent(creature.Transform, keepWorld: false);
-        Transform.LocalPosition = Vector3.Zero;
-        Transform.LocalScale = new(Math.Clamp(creature.Width * 0.8f, 0.9f, 1.8f));
+        Transform.LocalPosition = creature.EntityTransform.LocalPosition;
+        Transform.LocalScale = new(Math.Clamp(creature.Width * 0.8f, 1.1f, 1.8f));
     }
 }

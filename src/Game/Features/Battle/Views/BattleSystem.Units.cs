@@ -74,10 +74,15 @@ public sealed partial class BattleSystem
     {
         if (unit.IsDead || GetMapObjectByIndex(unit.index) is not null) return;
         BattleUnitRuntimeData state = unit.runtimeData;
-        MapObject? view = unit.Kind == CombatUnitEnum.Hero ? AddCreature(unit.id, new(state.ActualPosition, 0))
-            : MapMgr.GetEntity(state.bottomGrid) is null ? MapMgr.AddEntity(state.bottomGrid, unit.id)
-            : null;
+        MapObject? view = unit.Kind == CombatUnitEnum.Hero ? AddCreature(unit.id, new(state.ActualPosition, 0)) : AddBuilding(unit.id, state.bottomGrid);
         if (view is not null) Enlist(view, unit);
+    }
+
+    /// <summary>What a trap calls takes its place, a moment before the trap is spent.</summary>
+    static MapObject? AddBuilding(int id, Point cell)
+    {
+        if (MapMgr.GetEntity(cell) is { LogicMapObject.Kind: CombatUnitEnum.Trap } trap) DeadStatusEnter(trap);
+        return MapMgr.GetEntity(cell) is null ? MapMgr.AddEntity(cell, id) : null;
     }
 
     /// <summary>Not through the board's manager, which would tell everybody that the player has a new creature.</summary>
@@ -85,8 +90,8 @@ public sealed partial class BattleSystem
     {
         MapObject view = MapMgr.currentSceneMapLoad.AddHero(id, position);
         view.Object.Active = true;
-        view.Transform.Position = position;
         view.Transform.LocalScale = new(CreatureScale);
+        ApplyPosition(view, position);
         view.SetMapObjectSortingLayer(FloatingLayer, 0);
         return view;
     }
@@ -161,11 +166,13 @@ public sealed partial class BattleSystem
         view.hpBar.SetHpValue(ShieldShare(unit), HpShare(unit));
     }
 
+    /// <summary>The body stands a little above the object's own zero point.</summary>
     static void ApplyPosition(MapObject view, Vector3 position)
     {
-        if (position == view.Transform.Position) return;
+        Vector3 root = position - view.EntityTransform.LocalPosition * CreatureScale;
+        if (root == view.Transform.Position) return;
         view.UpdateDirection(position);
-        view.Transform.Position = position;
+        view.Transform.Position = root;
     }
 
     static void ApplySkill_7(MapObject view, bool frozen)

@@ -1,0 +1,114 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Ravok.Engine;
+using Ravok.Game;
+using Ravok.GameTests;
+using Ravok.Rules;
+
+namespace Ravok.Drive;
+
+sealed partial class Player
+{
+    StagedBattle? staged;
+
+    static bool IsFighting => BattleSystem.CurrentProgress is BattleProgress.Reconnoiter or BattleProgress.Battle;
+
+    [Subject("battle")]
+    static JsonNode Battle() => new JsonObject
+    {
+        ["phase"] = BattleSystem.CurrentProgress.ToString(),
+        ["speed"] = Clock.TimeScale,
+        ["used"] = BattleModel.CurrentCombatArmy.Count(card => card.used),
+        ["cards"] = BattleModel.CurrentCombatArmy.Count,
+        ["stars"] = BattleSystem.logicBattleSystem?.OutputData.StarRating,
+        ["gold"] = BattleSystem.logicBattleSystem?.OutputData.lootedGold,
+        ["time"] = BattleSystem.logicBattleSystem?.battleTimerMS,
+        ["hash"] = $"{BattleSystem.logicBattleSystem?.StateHash():x}",
+    };
+
+    /// <summary>Attacks a made base of one level with a made army of another.</summary>
+    [Command("battle")]
+    IEnumerable<string> Battle(int baseLevel, int armyLevel, int seed = 1)
+    {
+        staged = new(Desktop.OwnServer.World!, baseLevel, armyLevel, seed, ticket: true);
+        foreach (string moment in WaitForBattle()) yield return moment;
+        staged.DealCards();
+    }
+
+    [Command("wait-battle")]
+    IEnumerable<string> WaitForBattle() => WaitUntil(() => StagedBattle.IsShown, 60, "no base came into view");
+
+    [Command("replay-last")]
+    IEnumerable<string> ReplayLast()
+    {
+        staged = null;
+        StagedBattle.Watch(StagedBattle.LastPlayback(Desktop.OwnServer.World!));
+        return WaitForBattle();
+    }
+
+    [Command("choose-card")]
+    IEnumerable<string> ChooseCard(int index) => ClickAt(PointOfCard(index));
+
+    /// <summary>Taps free ground beside the base, or with "inside" the base itself.</summary>
+    [Command("deploy-tap")]
+    IEnumerable<string> DeployByTap(string where = "outside") =>
+        ClickAt(where == "inside" ? GameDoor.PointOf(MapMgr.GetGridPostion_Center(FightingSceneModel.Base.Defenders[0].Cell)) : FreeGround());
+
+    [Command("deploy-hold")]
+    IEnumerable<string> DeployByHolding(float seconds)
+    {
+        pointer = FreeGround();
+        yield return "hover";
+        buttons = 1;
+        for (float end = Clock.RealTime + seconds; Clock.RealTime < end;) yield return "hold";
+        foreach (string moment in LetGo()) yield return moment;
+    }
+
+    /// <summary>Carries a card to free ground; "let-go" puts it down.</summary>
+    [Command("carry-card")]
+    IEnumerable<string> CarryCard(int index) => Carry(PointOfCard(index), FreeGround());
+
+    /// <summary>Puts down all cards that are left: by the plan of a made battle, else side by side.</summary>
+    [Command("deploy-all")]
+    void DeployAll()
+    {
+        foreach ((int index, CombatUnitItemData card) in BattleModel.CurrentCombatArmy.Index().Where(card => !card.Item.used))
+        {
+            BattleModel.ClickOneMonster(card);
+            BattleSystem.GoIntoBattleCombatUnit(staged?.Plan.Where(planned => planned.Card == index).Select(StagedBattle.PlaceOf).FirstOrDefault() is { Y: > 0 } place
+                ? place
+                : ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(FreeGround(), 0)));
+        }
+    }
+
+    /// <summary>Lets the battle run until its result stands.</summary>
+    [Command("fight-out")]
+    IEnumerable<string> FightOut()
+    {
+        staged = null;
+        while (IsFighting)
+        {
+            Loop.FastForward(1, frameRate: 10, draw: false);
+            yield return "fight";
+        }
+
+        foreach (string moment in WaitUntil(() => BattleSystem.CurrentProgress == BattleProgress.Completed, 30, "the battle was not settled").Concat(Pass(6)))
+            yield return moment;
+    }
+
+    static Vector2 PointOfCard(int index)
+    {
+        Vector3 screen = UIMgr.UICamera!.WorldToScreen(UIMgr.GetUI<BattleUICtrl>(true)!.GetArmyFormation()[index].masterButton.Transform.Position);
+        return new(screen.X, screen.Y);
+    }
+
+    /// <summary>The pixel nearest to the middle of the screen where a card may be put down.</summary>
+    static Vector2 FreeGround()
+    {
+        Camera camera = ScreenGestureTool.Instance.MapCamera;
+        Vector2 middle = new(camera.PixelWidth / 2f, camera.PixelHeight / 2f);
+        return MapMgr.battleIgnoreGridList.SelectMany(cell => cell.Surrounded4List).Where(FightingSceneModel.Base.CanDeploy)
+            .Select(cell => camera.WorldToScreen(MapMgr.GetGridPostion_Center(cell))).Select(screen => new Vector2(screen.X, screen.Y))
+            .Where(point => !PointerRouter.IsOver(point, ~0)).MinBy(point => Vector2.Distance(point, middle));
+    }
+}

@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Ravok.Game;
+using Ravok.HomeServer;
+using Ravok.Rules;
+
+namespace Ravok.GameTests;
+
+/// <summary>Battles through the whole game and its home server. A hundred of them: <c>bench -- battle-scene</c>.</summary>
+public sealed class BattleSceneTests : IDisposable
+{
+    readonly RandomVillager player = new(3, false, Content(), level: 12);
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void Live_run_server_and_replay_end_alike_where_numbers_have_commas()
+    {
+        CultureInfo before = CultureInfo.CurrentCulture, commas = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        (commas.NumberFormat.NumberDecimalSeparator, commas.NumberFormat.NumberGroupSeparator) = (",", ".");
+        CultureInfo.CurrentCulture = commas;
+        try
+        {
+            foreach (int seed in (int[])[1, 2, 5]) player.FightThreeTimes(seed);
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = before;
+        }
+
+        Assert.True(player.Faults.Count == 0, string.Join("\n", player.Faults.Take(3)));
+    }
+
+    [Fact]
+    public void A_battle_whose_game_was_killed_is_settled_once_and_one_only_looked_at_never()
+    {
+        player.Attack(6, 12, seed: 1);
+        player.Restart();
+        Assert.Null(player.World.Change(() => Playbacks.Find(player.World, "1")));
+
+        StagedBattle battle = player.Attack(6, 12, seed: 1);
+        while (BattleSystem.logicBattleSystem.OutputData.destructRate == 0)
+        {
+            battle.PlayDueCards();
+            player.Linger(0.1f);
+        }
+
+        float seen = BattleSystem.logicBattleSystem.OutputData.destructRate;
+        player.Restart();
+        player.Restart();
+        Data.BattlePlayback playback = StagedBattle.LastPlayback(player.World);
+        Assert.Equal(("1", seen), (playback.Id, new OffstageBattle(player.World.Tables).Replay(playback).Score.destructRate));
+    }
+
+    [Fact]
+    public void Where_the_server_differs_the_player_keeps_what_he_saw_and_the_log_gets_an_error()
+    {
+        StagedBattle battle = player.Attack(34, 14, seed: 2);
+        foreach (LogicMapObject unit in BattleSystem.logicBattleSystem.Defenders) unit.staticData.generalPower = unit.staticData.skillPower = new int[10];
+        foreach (LogicMapObject unit in BattleSystem.logicBattleSystem.Defenders) unit.runtimeData.hp = 1;
+        player.FightOut(() =>
+        {
+            battle.PlayDueCards();
+            return 0.5f;
+        });
+
+        Assert.True(BattleSystem.logicBattleSystem.OutputData.StarRating > 0);
+        Data.BattlePlayback playback = StagedBattle.LastPlayback(player.World);
+        Assert.Equal(0, new OffstageBattle(player.World.Tables).Replay(playback).Stars);
+        Assert.True(playback.UpdateTrophy.AttackerUpdateTrophy > 0);
+        Assert.Contains(player.Faults, fault => fault.Contains("stars and"));
+        Assert.Contains(player.Faults, fault => fault.Contains("other numbers for Tower"));
+    }
+
+    [Fact]
+    public void The_next_card_is_of_the_same_family_and_never_the_guilds()
+    {
+        BattleModel.combatUnitDic[0] = [.. new[] { 520102, 520202, 520103, 530302 }.Select(id => new CombatUnitItemData { unitType = CombatUnitType.Creature, monsterId = id })];
+        BattleModel.reinforceData = new() { unitType = CombatUnitType.Reinforce, monsterId = 520104 };
+        BattleModel.SelectedOneArmy(0);
+        BattleModel.ClickOneMonster(BattleModel.CurrentCombatArmy[0]);
+        List<int> played = [];
+        for (; BattleModel.CurrentCombatUnit!.selected; BattleModel.LineupOneMonster()) played.Add(BattleModel.CurrentCombatUnit.monsterId);
+        Assert.Equal([520102, 520103, 520202, 530302], played);
+    }
+
+    static string Content([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "..", "..", "..", "content");
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Ravok.Game;
+using Ravok.HomeServer;
+using Ravok.Rules;
+
+namespace Ravok.GameTests;
+
+/// <summary>A battle between a base and an army of chosen levels, begun on the server and in the game as a match would begin it.</summary>
+sealed class StagedBattle
+{
+    const uint Opponent = 9_000_001, GoldInEach = 400;
+
+    readonly Network.MatchCommonResponse match;
+    readonly BattleSetup setup;
+
+    public StagedBattle(World world, int baseLevel, int armyLevel, int seed, bool ticket = false)
+    {
+        RaidPlanner planner = new(world.Tables);
+        Data.DefensiveData defence = new BaseMaker(world.Tables, world.DefenceBase).Make(Strength.AtLevel(baseLevel), seed);
+        match = new()
+        {
+            Defensive = defence,
+            WinTrophy = new() { AttackerUpdateTrophy = 24, DefenderUpdateTrophy = -12 },
+            LoseTrophy = new() { AttackerUpdateTrophy = -8, DefenderUpdateTrophy = 8 },
+        };
+        foreach (StoredObject rich in new StoredBase(world.Tables, defence).Defenders.Where(thing => thing.Kind is CombatUnitEnum.Basecamp or CombatUnitEnum.Resource))
+        {
+            match.PlunderableMap[(uint)rich.OnlyId] = GoldInEach;
+            if (ticket) match.LotteryBuild = (uint)rich.OnlyId;
+        }
+
+        setup = new(defence, planner.Army(armyLevel, Strength.AtLevel(armyLevel), seed));
+        Plan = [.. planner.Plan(setup, seed).OrderBy(card => card.Time)];
+        world.Change(() =>
+        {
+            HomeServer.Player attacker = world.Players.Find((uint)PlayerModel.AccountData.userId)!;
+            match.Defender = world.Players.Find(Opponent)!.Introduce();
+            Data.BattleArrayData? own = attacker.Defence.BattleArray;
+            Data.BattleArrayInfo army = new() { MonsterList = { setup.Army.Select(id => new Data.SingleMonster { MonsterId = (uint)id }) } };
+            attacker.Defence.BattleArray = new() { List = { army } };
+            RunningBattles.Begin(attacker, BattleType.Match, match);
+            attacker.Defence.BattleArray = own;
+        });
+        BattleSystem.ClearBattleSystem();
+        BattleModel.MatchPlayer(match);
+        GameMgr.InFightingScene(BattleType.Match, match.Defender, defence);
+    }
+
+    /// <summary>Where and when a sensible player would put the cards down.</summary>
+    public List<Deployment> Plan { get; }
+
+    public static bool IsShown => BattleSystem.CurrentProgress != BattleProgress.None && !UIMgr.IsOpen<GameSceneLoadingUI>();
+
+    public static Vector3 PlaceOf(Deployment card) => new(LogicBattleSystem.ConvertCalculatePositionToActualPosition(card.Place), 0);
+
+    /// <summary>The battle that the server has settled last.</summary>
+    public static Data.BattlePlayback LastPlayback(World world) => world.Change(() =>
+    {
+        int id = 1;
+        while (Playbacks.Find(world, $"{id + 1}") is not null) id++;
+        return Playbacks.Find(world, $"{id}")!.Clone();
+    });
+
+    public static void Watch(Data.BattlePlayback playback)
+    {
+        BattleSystem.ClearBattleSystem();
+        BattleModel.CurrentReplayData = playback;
+        GameMgr.InFightingScene(BattleType.Replay, playback.Defender, playback.DefensiveData);
+    }
+
+    /// <summary>Once the base is shown: the army takes the place of the player's first one.</summary>
+    public void DealCards()
+    {
+        BattleModel.combatUnitDic[0] = [.. setup.Cards()];
+        BattleModel.SelectedOneArmy(0);
+        UIMgr.GetUI<BattleUICtrl>(true)!.ShowReconnoiter();
+    }
+
+    /// <summary>Puts down the cards of the plan whose time has come.</summary>
+    public void PlayDueCards()
+    {
+        foreach (Deployment due in Plan)
+        {
+            if (BattleModel.CurrentCombatArmy[due.Card] is not { used: false } card) continue;
+            if (BattleSystem.logicBattleSystem.Calculating && due.Time > BattleSystem.logicBattleSystem.battleTimerMS) return;
+            BattleModel.ClickOneMonster(card);
+            BattleSystem.GoIntoBattleCombatUnit(PlaceOf(due));
+        }
+    }
+}
