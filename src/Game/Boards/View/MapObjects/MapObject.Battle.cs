@@ -24,6 +24,9 @@ public sealed partial class MapObject
     /// <summary>The unit that it shows; null outside battles.</summary>
     public LogicMapObject? LogicMapObject { get; set; }
 
+    /// <summary>Where its body touches the ground: a creature's own place lies a little below that.</summary>
+    public Vector3 Feet => EntityTransform.Position;
+
     public void BindLogicMapObject(LogicMapObject logicMapObject)
     {
         LogicMapObject = logicMapObject;

@@ -60,7 +60,7 @@ public sealed partial class BattleSystem
         Report(logicBattleSystem.ReportDeath(unit));
         battleUI?.OnResourcesDropChanged();
         battleUI?.OnDestructionRateChanged();
-        if (unit.runtimeData.maxLotteryTicket > 0 && GetMapObjectByIndex(unit.index) is { } view) PlayKeyAnimation(view.LogicPosition);
+        if (unit.runtimeData.maxLotteryTicket > 0 && GetMapObjectByIndex(unit.index) is { } view) PlayKeyAnimation(view.Feet);
     }
 
     /// <summary>One moment in each of some equal slices of the longest battle.</summary>

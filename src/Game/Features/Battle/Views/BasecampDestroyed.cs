@@ -22,7 +22,7 @@ public sealed class BasecampDestroyed : Component
         (string layer, int order) = camp.GetSortingLayer();
         copyBasecamp.SetMapObjectSortingLayer(layer, order);
         copyBasecamp.PlayTrapTriggerAnimation();
-        (burst.Active, Object.Active, Transform.Position) = (false, true, camp.LogicPosition);
+        (burst.Active, Object.Active, Transform.Position) = (false, true, camp.Feet);
         skeleton.Puppet.Restart("effect_camp");
     }
 

@@ -11,6 +11,6 @@ public sealed class BattleSideRing : Component
         ring.Sprite = attacks ? attacker : defender;
         Transform.SetParent(creature.Transform, keepWorld: false);
         Transform.LocalPosition = creature.EntityTransform.LocalPosition;
-        Transform.LocalScale = new(Math.Clamp(creature.Width * 0.8f, 1.1f, 1.8f));
+        Transform.LocalScale = new(Math.Clamp(creature.Width, 1.35f, 2));
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class BattleSystem
         if (!canLocking || GetTargetByAttacker(view) is not { } target) return;
         canLocking = false;
         BattleComponent_Locking marker = GetOneBattleLocking();
-        marker.Transform.Position = target.LogicPosition;
+        marker.Transform.Position = target.Feet;
         marker.Refresh();
     }
 

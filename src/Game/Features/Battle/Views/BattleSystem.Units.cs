@@ -26,11 +26,11 @@ public sealed partial class BattleSystem
     public static MapObject? GetTargetByAttacker(MapObject view) =>
         GetOnceAttackRelateByAttacker(view)?.mainTarget is { } target ? GetMapObjectByIndex(target.index) : null;
 
-    public static Vector3 TopOf(MapObject view) => view.topTransform?.Position ?? view.LogicPosition;
+    public static Vector3 TopOf(MapObject view) => view.topTransform?.Position ?? view.Feet;
 
     /// <summary>Where its shots leave: a tower's from near its top, a creature's from its hands.</summary>
     public static Vector3 MuzzleOf(MapObject view) =>
-        view.AttackBone?.WorldPosition ?? Vector3.Lerp(view.LogicPosition, TopOf(view), view.Data.IsMonster ? 0.45f : 0.75f);
+        view.AttackBone?.WorldPosition ?? Vector3.Lerp(view.Feet, TopOf(view), view.Data.IsMonster ? 0.45f : 0.75f);
 
     static void ForgetUnits()
     {
@@ -188,6 +188,6 @@ public sealed partial class BattleSystem
         if (view.attackedNumber >= strikes) return;
         view.attackedNumber = strikes;
         // Between the two, so that one sees who has struck whom.
-        if (GetTargetByAttacker(view) is { } target) FightingSystem.PlayAttackEffect(view, Vector3.Lerp(MuzzleOf(view), target.LogicPosition, 0.5f));
+        if (GetTargetByAttacker(view) is { } target) FightingSystem.PlayAttackEffect(view, Vector3.Lerp(MuzzleOf(view), target.Feet, 0.5f));
     }
 }

@@ -45,12 +45,12 @@ public static class FightingSystem
 
     public static void PlayDeadEffect(MapObject victim)
     {
-        foreach (string effect in victim.Data.deathParticleEffect) VFXMgr.PlayDeadEffect(effect, victim.LogicPosition);
+        foreach (string effect in victim.Data.deathParticleEffect) VFXMgr.PlayDeadEffect(effect, victim.Feet);
     }
 
     public static void PlayBeAttackedEffect(MapObject victim)
     {
-        if (victim.Data.beAttackingParticleEffect is { Length: > 0 } effect) VFXMgr.PlayBeAttackEffect(effect, victim.LogicPosition);
+        if (victim.Data.beAttackingParticleEffect is { Length: > 0 } effect) VFXMgr.PlayBeAttackEffect(effect, victim.Feet);
     }
 
     public static void PlayBeAttackedAnimation(MapObject victim)

@@ -67,7 +67,7 @@ public sealed class Skill_4207 : SkillBase
 
     void Follow()
     {
-        if (ViewOf((logicSkill as LogicSkill_14)?.target) is { } target) Transform.Position = target.LogicPosition;
+        if (ViewOf((logicSkill as LogicSkill_14)?.target) is { } target) Transform.Position = target.Feet;
     }
 }
 
@@ -101,7 +101,7 @@ public sealed class Skill_4209 : SkillBase
         (skeleton_1.Object.Active, skeleton_2.Object.Active) = (!arrived, arrived && target is not null);
         if (target is null) return;
         if (arrived) skeleton_2.Transform.Position = BattleSystem.TopOf(target) + overHead;
-        else skeleton_1.Transform.Position = Vector3.Lerp(logicSkill.viewPositon, target.LogicPosition, (float)(skillTime / startTime));
+        else skeleton_1.Transform.Position = Vector3.Lerp(logicSkill.viewPositon, target.Feet, (float)(skillTime / startTime));
     }
 }
 
@@ -129,7 +129,7 @@ public sealed class Skill_4210 : SkillBase
         {
             skeletons[i].Object.Active = false;
             if (ViewOf(shielded.ElementAtOrDefault(i)) is not { Object.Active: true } building) continue;
-            skeletons[i].Transform.Position = (building.topInTransform?.Position ?? building.LogicPosition) + raised;
+            skeletons[i].Transform.Position = (building.topInTransform?.Position ?? building.Feet) + raised;
             skeletons[i].Transform.LocalScale = new(building.Data.Area.x * 0.75f + 0.5f);
             PlaySkeletonAnimation(skeletons[i], AnimationName_SkillStart, loop: false);
         }
