@@ -6,7 +6,7 @@ public sealed class GameSceneLoadingUI : UIBase
     const string CloudsClose = "enter", CloudsOpen = "stop";
     const float LowBar = 47, HighBar = 147;
 
-    /// <summary>Between his own two boards the player goes to and fro all the time, and there is nothing to load.</summary>
+    /// <summary>Between his own two boards, and from one opponent to the next, the player goes all the time.</summary>
     const float QuickClosing = 4.5f, QuickOpening = 2;
 
     [Authored] public SceneObject loading = null!, textArea = null!, clound = null!;
@@ -95,7 +95,8 @@ public sealed class GameSceneLoadingUI : UIBase
     void PlayClouds(string clip)
     {
         bool atHome = (GameMgr.LastState, GameMgr.CurrentState) is (GameState.MergeScene, GameState.DefensiveScene) or (GameState.DefensiveScene, GameState.MergeScene);
-        cloundAnimation.Puppet.TimeScale = !atHome ? 1 : clip == CloudsClose ? QuickClosing : QuickOpening;
+        bool quick = atHome || GameMgr.CurrentState == GameState.FightingScene;
+        cloundAnimation.Puppet.TimeScale = !quick ? 1 : clip == CloudsClose ? QuickClosing : QuickOpening;
         cloundAnimation.Puppet.ClearTracks();
         cloundAnimation.Puppet.Play(0, clip, false);
         cloundAnimation.Puppet.Advance(0);
