@@ -89,9 +89,5 @@ static class NewVillage
 
         player.Defence.BattleArray = new Data.BattleArrayData();
         player.Defence.Shop = new Data.DefensiveShop();
-        player.Battles.StarReward = new Data.PVPStarsReward { NextRefreshTime = player.World.EndOfDay };
-        player.Battles.FreeMatch = new Data.FreeMatchData { NextRefreshTime = player.World.EndOfDay, RemainingCount = (uint)player.World.Tables.Constant(Config.Define.Pvp1139) };
-        player.Battles.DailyRefresh = new Data.DailyRefresh { RefreshTime = player.World.EndOfDay };
-        player.Battles.FightTicket = new Data.FightTicketData();
     }
 }

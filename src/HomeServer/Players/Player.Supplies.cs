@@ -43,6 +43,14 @@ public sealed partial class Player
         if (gain is not null) Change(gain.Variable, Positive(gain.Count), capped);
     }
 
+    /// <summary>Of gold, diamonds, and what lies in the warehouse.</summary>
+    public long Held(Data.Variable supply) => supply switch
+    {
+        Money => Gold,
+        Diamond => Material.Diamond,
+        _ => Material.Warehouse.GetValueOrDefault((uint)supply),
+    };
+
     public void Pay(IEnumerable<Data.Material> costs)
     {
         foreach (Data.Material cost in costs) Pay(cost);

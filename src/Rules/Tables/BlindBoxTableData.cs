@@ -3,17 +3,17 @@ namespace Ravok.Rules;
 /// <summary>Id = box id of a battle chest.</summary>
 public sealed class BlindBoxTableData : TableDataBase
 {
-    /// <summary>Unused; blind-box group.</summary>
+    /// <summary>The kind of chest that may offer it.</summary>
     public int blindBoxId;
 
-    /// <summary>Unused; object inside.</summary>
+    /// <summary>The object offered.</summary>
     [RowId(typeof(MapObjectTableData), Optional = true)]
     public int objectId;
 
-    /// <summary>Unused; count range.</summary>
+    /// <summary>How many, from one star to three.</summary>
     public Range? number;
 
-    /// <summary>Unused; draw weight.</summary>
+    /// <summary>Draw weight.</summary>
     public int lotteryWeight;
 
     /// <summary>Unused; objects that must be missing.</summary>
@@ -24,6 +24,6 @@ public sealed class BlindBoxTableData : TableDataBase
     [RowId(typeof(MapObjectTableData), Optional = true)]
     public List<int>? mustFind;
 
-    /// <summary>Unused; player level.</summary>
+    /// <summary>Offered from this player level on.</summary>
     public int gamerLevel;
 }

@@ -50,7 +50,7 @@ public sealed class RankTableData : TableDataBase
     /// <summary>Unused.</summary>
     public int AICount;
 
-    /// <summary>Unused; gold of a computer opponent.</summary>
+    /// <summary>Gold to take from the camp of the practice base.</summary>
     public Range? AIHouseCoinCount;
 
     /// <summary>Unused; fill of its small mines.</summary>

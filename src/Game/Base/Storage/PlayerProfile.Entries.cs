@@ -114,7 +114,7 @@ public static partial class PlayerProfile
     public static string LoadMailData() => LoadStringValue(GetHaveAccountKey(HaveAccountKey.MailCacheData));
 
     /// <summary>The defence battles that the player has watched.</summary>
-    public static void SaveCombatRecord() => SaveStringValue(GetHaveAccountKey(HaveAccountKey.CombatRecord), JsonHelper.ToJson(BattleModel.combatRecordIdList));
+    public static void SaveCombatRecord() => SaveStringValue(GetHaveAccountKey(HaveAccountKey.CombatRecord), JsonHelper.ToJson(BattleModel.watchedCombatRecord));
 
     public static List<string> LoadCombatRecord()
     {
@@ -161,7 +161,8 @@ public static partial class PlayerProfile
     public static void SaveAll()
     {
         SaveSettingData();
-        SaveCombatRecord();
+        // Between two logins the list is empty, and would make every old attack news again.
+        if (BattleModel.watchedCombatRecord.Count > 0) SaveCombatRecord();
         Preferences.Save();
     }
 }

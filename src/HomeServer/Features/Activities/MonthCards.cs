@@ -9,6 +9,7 @@ sealed class MonthCards : IOrderWatcher
     public static void AddDays(Player player, int purchaseId)
     {
         if (player.World.Tables.Get<PurchaseTableData>(purchaseId) is not { continueDays: > 0 } row) return;
+        if (!player.HasMonthCard) BattleAllowances.AddMonthCardMatches(player);
         player.Card.MonthCardEndTime = MonthCardRules.EndAfter(player.HasMonthCard ? player.Card.MonthCardEndTime : 0, row.continueDays, player.World.EndOfDay);
     }
 

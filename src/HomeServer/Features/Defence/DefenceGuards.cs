@@ -28,7 +28,7 @@ sealed class DefenceGuards : IFeature
             if (player.Base.Find(asked.OnlyId) is { } cell) answer.Build[asked.OnlyId] = player.Base.StateAt(cell);
 
         int most = player.World.Tables.Constant(Config.Define.Defense1014);
-        bool payable = player.Material.Diamond >= refill.Diamond && refill.Spend.All(cost => Held(player, cost.Variable) >= cost.Count);
+        bool payable = player.Material.Diamond >= refill.Diamond && refill.Spend.All(cost => player.Held(cost.Variable) >= cost.Count);
         if (!payable || answer.Build.Count != refill.Info.Count || answer.Build.Values.Any(trap => trap.Count >= most))
         {
             answer.Code = Network.DeployTrapResponse.Types.Code.Retry;
@@ -40,11 +40,4 @@ sealed class DefenceGuards : IFeature
         foreach (Data.Building trap in answer.Build.Values) trap.Count++;
         return answer;
     }
-
-    static long Held(Player player, Data.Variable supply) => supply switch
-    {
-        Data.Variable.Money => player.Gold,
-        Data.Variable.Diamond => player.Material.Diamond,
-        _ => player.Material.Warehouse.TryGetValue((uint)supply, out uint held) ? held : 0,
-    };
 }

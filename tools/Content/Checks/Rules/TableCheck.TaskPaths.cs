@@ -13,9 +13,6 @@ public sealed partial class TableCheck
     /// <summary>Reported by features that are still to come.</summary>
     static readonly TaskType[] awaitedReports =
     [
-        TaskType.WinBattle,
-        TaskType.WinThreeStars,
-        TaskType.OpenLootChest,
         TaskType.JoinGuild,
     ];
 

@@ -1,0 +1,28 @@
+namespace Ravok.Game;
+
+/// <summary>On a record's row of cards: a drag moves them only sideways and when they don't all fit, else the list of records.</summary>
+public sealed class NestedScrollRect_CombatRecord : Component, IBeginDrag, IDrag, IEndDrag, IScroll
+{
+    const int FewestToScroll = 7;
+
+    [Authored] public CombatRecordItem item = null!;
+
+    public APScrollView parentScrollRect = null!;
+
+    bool operateParent;
+
+    ScrollView Chosen => operateParent ? parentScrollRect.ScrollRect : item.scrollRect;
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        operateParent = MathF.Abs(e.Delta.Y) > MathF.Abs(e.Delta.X) || item.Data?.battleLineup.Count < FewestToScroll;
+        parentScrollRect.OnBeginDrag(e);
+        Chosen.OnBeginDrag(e);
+    }
+
+    public void OnDrag(PointerEvent e) => Chosen.OnDrag(e);
+
+    public void OnEndDrag(PointerEvent e) => Chosen.OnEndDrag(e);
+
+    public void OnScroll(PointerEvent e) => parentScrollRect.ScrollRect.OnScroll(e);
+}

@@ -1,0 +1,57 @@
+using static Data.Variable;
+
+namespace Ravok.HomeServer;
+
+/// <summary>Books a battle on both sides: trophies, gold, traps, rewards, records.</summary>
+public sealed class Settlements : IBattleSettler
+{
+    /// <summary>What every battle does, whoever has played it. The attacker's gold and rewards are left to the caller.</summary>
+    /// <param name="finishedAt">The second at which it has ended.</param>
+    public static Data.BattleRecord Book(Player attacker, FoughtBattle battle, long finishedAt)
+    {
+        Data.BattleRecord record = BattleRecords.Of(attacker.World, battle, finishedAt);
+        battle.Playback.UpdateTrophy = record.UpdateTrophy.Clone();
+        attacker.Change(Pvppoints, record.UpdateTrophy.AttackerUpdateTrophy);
+        if (attacker.World.Players.Find(record.Defender.UserId) is { } defender) Defend(defender, battle, record);
+        BattleRecords.Add(attacker, record);
+        return record;
+    }
+
+    public void Settled(Player attacker, FoughtBattle battle, Network.RequestEndFightResponse reply)
+    {
+        Data.BattleRecord record = Book(attacker, battle, attacker.World.Now);
+        Gain(Money, (int)record.Plunder.Plunder);
+        Gain(FightTicket, battle.Result.Score.lootedLotteryTicket);
+
+        int stars = battle.Result.Stars;
+        bool isRevenge = battle.Type == BattleType.Revenge;
+        if (isRevenge) BattleRecords.Find(attacker, battle.Avenged)?.Revenge = true;
+        else BattleAllowances.AddStars(attacker, stars);
+        if (stars == 0 || isRevenge && !BattleAllowances.TakeRevengeChest(attacker)) return;
+        (uint key, Data.PlunderBox chest) = BattleChests.Win(attacker, stars);
+        reply.BoxMap[key] = chest.Clone();
+
+        void Gain(Data.Variable supply, int count)
+        {
+            if (count <= 0) return;
+            attacker.Change(supply, count, capped: true);
+            reply.RewardData.MaterialMap[(uint)supply] = count;
+        }
+    }
+
+    static void Defend(Player defender, FoughtBattle battle, Data.BattleRecord record)
+    {
+        defender.Change(Pvppoints, record.UpdateTrophy.DefenderUpdateTrophy);
+        Dictionary<uint, uint> left = Plunder.Suffer(defender, battle.Result, record.Plunder);
+        BattleRecords.Add(defender, record);
+        defender.Push(Cmd.PVPCmd.PushFoughtResponse, new Network.PushFoughtResponse
+        {
+            Player = record.Attacker,
+            UpdateTrophy = record.UpdateTrophy,
+            ResourceData = { left },
+            DonateSoldier = battle.Playback.Process.Any(item => item.Event == Data.PVPEventType.DefenderDonateSoldierJoin) ? battle.Match.DefendDonateSoldier : 0,
+            PlunderMoney = record.Plunder.Plundered,
+            DefenderCampGold = (uint)defender.Gold,
+        });
+    }
+}
