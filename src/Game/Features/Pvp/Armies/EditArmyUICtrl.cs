@@ -38,7 +38,7 @@ public sealed class EditArmyUICtrl : UIBase
 
         for (int left = TableDataMgr.GetAllRoleLevelTableData().Max(row => row.battleField); left > 0; left--)
         {
-            ArmyUnitItem slot = Templates.Make<ArmyUnitItem>(nameof(ArmyUnitItem), slots);
+            ArmyUnitItem slot = Scenes.Clone(ResMgr.Load<ArmyUnitItem>(nameof(ArmyUnitItem))!, slots);
             slot.Object.Name = $"slot{currentArmyList.Count}";
             slot.Event_OnDeleteButtonClick += DeleteButtonClickHandler;
             slot.Event_OnLockedButtonClick += LockedButtonClickHandler;

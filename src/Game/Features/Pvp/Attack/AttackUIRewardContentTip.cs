@@ -20,8 +20,8 @@ public sealed class AttackUIRewardContentTip : BindableComponent
         row.ClearChildren();
         foreach (Article reward in rewards)
         {
-            SceneObject item = Templates.Make<WidgetRect>("AttackUIRewardItem", row).Object;
-            item.Get<WidgetRect>()!.SetWidth(side);
+            SceneObject item = Scenes.Clone(ResMgr.Load<SceneObject>("AttackUIRewardItem")!, row);
+            item.Rect.SetWidth(side);
             item.Child("RewardIcon")!.Get<Image>()!.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(reward.id, false), side, side);
             item.Child("TextRewardCount")!.Get<Label>()!.Text = $"x{reward.count}";
         }
@@ -36,7 +36,7 @@ public sealed class AttackUIRewardContentTip : BindableComponent
         Object.Active = isShowingTip = true;
         Transform.LocalScale = Vector3.One;
         Transform.Position = lastShowPos = pos;
-        Object.Get<WidgetRect>()!.SetWidth(tipSizeInit + tipSizeAdd * (rewards.Count - 1));
+        Object.Rect.SetWidth(tipSizeInit + tipSizeAdd * (rewards.Count - 1));
         Fill(rewardParent, rewards, tipSizeAdd);
         hiding = Tweens.Delay(StaySeconds, HideTip);
     }

@@ -34,7 +34,7 @@ public sealed class BattleChestRewardSelectUI : UIBase
         selectGroup.ClearChildren();
         foreach (Article offer in chest.waitingSelectedReward)
         {
-            BattleChestRewardCard card = Templates.Make<BattleChestRewardCard>(nameof(BattleChestRewardCard), selectGroup);
+            BattleChestRewardCard card = Scenes.Clone(ResMgr.Load<BattleChestRewardCard>(nameof(BattleChestRewardCard))!, selectGroup);
             card.Object.Name = $"card{rewardCards.Count}";
             card.Init(offer);
             card.btnCard.Clicked += () => SelectRewardCard(card);

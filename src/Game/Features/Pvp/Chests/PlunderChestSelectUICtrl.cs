@@ -21,7 +21,7 @@ public sealed class PlunderChestSelectUICtrl : UIBase
         cancelButton.Clicked += () => UIMgr.HideUI(this);
         while (selectList.Count < Slots)
         {
-            PlunderChestSelectItem slot = Templates.Make<PlunderChestSelectItem>(nameof(PlunderChestSelectItem), mountParent);
+            PlunderChestSelectItem slot = Scenes.Clone(ResMgr.Load<PlunderChestSelectItem>(nameof(PlunderChestSelectItem))!, mountParent);
             slot.Object.Name = $"slot{selectList.Count}";
             slot.Event_ChoiceOneBilndBox += Event_ChoiceOneBilndBoxHandler;
             selectList.Add(slot);

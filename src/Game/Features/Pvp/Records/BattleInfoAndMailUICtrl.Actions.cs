@@ -39,7 +39,7 @@ public sealed partial class BattleInfoAndMailUICtrl
         currentCombatRecord = row.Data;
         view.menuButtons.Object.Active = true;
         view.menuButtons.Position = row.avatar.Transform.Position + new Vector3(0.55f, 0, 0);
-        float height = view.menuButtons.AnchoredPosition.Y / (view.scrollView.Object.Get<WidgetRect>()!.Height * 0.5f);
+        float height = view.menuButtons.AnchoredPosition.Y / (view.scrollView.Object.Rect.Height * 0.5f);
         view.menuContent.AnchoredPosition = view.menuContent.AnchoredPosition with { Y = -Math.Clamp(height, -1, 1) * MenuShift };
         AnimMgr.PlayDialogAnimation_Show(view.menuButtons);
     }

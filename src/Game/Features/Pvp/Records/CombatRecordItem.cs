@@ -68,7 +68,7 @@ public sealed class CombatRecordItem : APScrollViewItem
     void ShowLineup(List<CombatUnitItemData> cards)
     {
         while (combatUnitList.Count < cards.Count)
-            combatUnitList.Add(Templates.Make<WidgetRect>("CombatRecordUnit", scrollRect.Content!).Object.GetInChildren<CombatUnitItem>()!);
+            combatUnitList.Add(Scenes.Clone(ResMgr.Load<SceneObject>("CombatRecordUnit")!, scrollRect.Content!).GetInChildren<CombatUnitItem>()!);
         foreach ((int index, SceneObject slot) in scrollRect.Content!.Object.Children.Index())
         {
             slot.Active = index < cards.Count;

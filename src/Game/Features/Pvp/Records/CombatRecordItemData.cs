@@ -11,7 +11,7 @@ public sealed class CombatRecordItemData
     public CombatRecordItemData(Data.BattleRecord record)
     {
         recoedData = record;
-        IsAttacker = record.Attacker?.UserId == PlayerModel.AccountData.userId;
+        IsAttacker = record.Attacker?.UserId == (uint)PlayerModel.AccountData.userId;
         OtherPlayer = (IsAttacker ? record.Defender : record.Attacker) ?? new();
         // All soldiers of one card share their time.
         foreach (Data.PVPItem step in record.Process.Where(step => step is { Event: < Data.PVPEventType.AttackerQuit, Process: not null }).DistinctBy(step => step.Time))
