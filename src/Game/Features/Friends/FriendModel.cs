@@ -19,6 +19,10 @@ public sealed class FriendModel : IModel
 
     public static int GetFriendSendApRedDot() => 0;
 
+    public static void RequestAddFriend(int userID) { }
+
+    public static void AddBlackList(Data.PlayerData data) { }
+
     public static void AddApplyPlayer(Data.PlayerData data) => Event_DataRefresh?.Invoke();
 
     public static void DeleteFriend(int userId)

@@ -12,6 +12,8 @@ public sealed class VisitOthersModel : IModel
     public static MapGridGameData[,] MapGridDatas_DefensiveScene { get; private set; } = new MapGridGameData[0, 0];
     public static EntityDataMap EntityDataDic_DefensiveScene { get; private set; } = [];
 
+    public static void RequestVisitOtherPlayer(int uid, bool isDebugUI) { }
+
     void IModel.Clear() => Reset();
 
     static void Reset()

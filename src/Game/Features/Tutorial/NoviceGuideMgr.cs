@@ -48,6 +48,8 @@ public sealed partial class NoviceGuideMgr : NoviceGuideSystem, IModel
     /// <summary>The player has opened the shop for action points.</summary>
     public static void CheckClickAPShopOperation() { }
 
+    public static void UnlockedNoviceGuide_40030() { }
+
     /// <summary>The step that waits for its time, if any.</summary>
     public static TutorialTableData? GetCurrentTimeGuideData() => null;
 

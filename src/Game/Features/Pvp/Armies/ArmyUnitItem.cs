@@ -45,6 +45,6 @@ public sealed class ArmyUnitItem : BindableComponent
     protected override void OnCreated()
     {
         lockedButton.Clicked += () => Event_OnLockedButtonClick?.Invoke(this);
-        foreach (Button button in (Button[])[deleteButton, unlocked.card.button]) button.Clicked += () => Event_OnDeleteButtonClick?.Invoke(this);
+        foreach (Button button in (Button[])[deleteButton, unlocked.card.button!]) button.Clicked += () => Event_OnDeleteButtonClick?.Invoke(this);
     }
 }

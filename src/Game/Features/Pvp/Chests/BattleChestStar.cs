@@ -28,13 +28,13 @@ public sealed class BattleChestStar : Component
         SceneObject? shown = looks.ElementAtOrDefault(starCount - 1);
         foreach (SceneObject star in Stars) star.Active = star == shown;
         if (shown?.Get<BoneFollower>() is not { } follower) return;
-        follower.Renderer = Object.GetInParent<PuppetRenderer>();
+        follower.Renderer = Object.GetAbove<PuppetRenderer>();
         follower.Initialize();
     }
 
-    public void SetOrder(SortingLayer layer, int order)
+    public void SetOrder(string layer, int order)
     {
         foreach (SceneObject star in Stars)
-            if (star.Get<Renderer>() is { } renderer) (renderer.SortingLayer, renderer.SortingOrder) = (layer, order + 1);
+            if (star.Get<Renderer>() is { } renderer) (renderer.SortingLayerName, renderer.SortingOrder) = (layer, order + 1);
     }
 }

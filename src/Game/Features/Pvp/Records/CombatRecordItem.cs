@@ -68,13 +68,13 @@ public sealed class CombatRecordItem : APScrollViewItem
     void ShowLineup(List<CombatUnitItemData> cards)
     {
         while (combatUnitList.Count < cards.Count)
-            combatUnitList.Add(Scenes.Clone(ResMgr.Load<SceneObject>("CombatRecordUnit")!, scrollRect.Content!).GetInChildren<CombatUnitItem>()!);
-        foreach ((int index, SceneObject slot) in scrollRect.Content!.Object.Children.Index())
+            combatUnitList.Add(Scenes.Clone(ResMgr.Load<SceneObject>("CombatRecordUnit")!, scrollRect.Content!).GetBelow<CombatUnitItem>()!);
+        foreach ((int index, CombatUnitItem unit) in combatUnitList.Index())
         {
-            slot.Active = index < cards.Count;
-            if (slot.Active) combatUnitList[index].RefreshUI(cards[index], false);
+            unit.Transform.Parent!.Object.Active = index < cards.Count;
+            if (index < cards.Count) unit.RefreshUI(cards[index], false);
         }
 
-        scrollRect.Content.AnchoredPosition = Vector2.Zero;
+        scrollRect.Content!.AnchoredPosition = Vector2.Zero;
     }
 }
