@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Ravok.Engine;
 using Ravok.Game;
@@ -6,7 +7,7 @@ namespace Ravok.GameTests;
 
 /// <summary>
 /// The tests' own program, which some of them start to kill it: "write FOLDER" counts up in preferences and database, telling each number
-/// that is safe.
+/// that is safe; "die FOLDER" hands over three records and kills itself at once.
 /// </summary>
 static class Program
 {
@@ -14,11 +15,17 @@ static class Program
 
     static int Main(string[] args)
     {
-        if (args is not ["write", var folder]) return 2;
+        if (args is not [var job and ("write" or "die"), var folder]) return 2;
         Loop.StartHeadless();
         Platform.DataFolder = folder;
         GameConfig.Config = Config;
         OpenDatabase();
+        if (job == "die")
+        {
+            for (int id = 1; id <= 3; id++) LocalDBMgr.SetDataSoon(new SceneCameraData { id = id, cameraSize = id });
+            Process.GetCurrentProcess().Kill();
+        }
+
         // Long values, so that the kill has something to cut in half.
         string padding = new('x', 20_000);
         for (int i = PlayerProfile.LoadIntValue("count", 0) + 1; ; i++)

@@ -15,6 +15,17 @@ public class BoardTests
     const int Thicket = 203001;
 
     [Fact]
+    public void What_a_flyer_gave_is_credited()
+    {
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        player.Report(TapFlyObject, new Network.TapFlyObjectEvent { OnlyId = 2, ObjectId = 601301, Reward = { Of(Money, 7) } });
+        player.Settle();
+        Assert.Equal(507, player.Login().Gold());
+    }
+
+    [Fact]
     public void Moves_merges_and_sales_last()
     {
         using Home home = new();

@@ -15,10 +15,11 @@ sealed class Removals : IFeature
         on.Report(SaleObject, (Player player, Network.SaleObjectEvent sale) =>
         {
             player.Board.Take(sale.SaleObject);
-            int price = player.World.Tables.Need<MapObjectTableData>((int)sale.SaleObject.Id).salePrice;
+            MapObjectTableData sold = player.World.Tables.Need<MapObjectTableData>((int)sale.SaleObject.Id);
             // The game has cut the price at its ceiling already; the gold here may differ for a moment, while an answer is on its way.
-            if (sale.Price is { } credited) player.Change(Data.Variable.Money, (int)Math.Min(credited.Count, price));
-            else player.Change(Data.Variable.Money, price, capped: true);
+            player.Change(Data.Variable.Money, sale.Price is { } credited
+                ? (int)Math.Min(credited.Count, sold.salePrice)
+                : Prices.Sale(sold, player.Gold, (int)player.Material.Money.Limit));
         });
     }
 }

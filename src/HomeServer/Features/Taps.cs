@@ -39,6 +39,7 @@ sealed class Taps : IFeature
     static void TapFlying(Player player, Network.TapFlyObjectEvent tap)
     {
         player.Place(tap.AddOutput);
+        player.Gain(tap.Reward);
         if (player.World.Tables.Get<FlyingOutputTableData>((int)tap.OnlyId) is null) return;
         if (player.Flights.RefreshTime <= player.World.Now)
         {

@@ -2,7 +2,7 @@ using static Config.Define;
 
 namespace Ravok.Rules;
 
-/// <summary>What waiting and missing supplies cost in diamonds.</summary>
+/// <summary>What waiting and missing supplies cost in diamonds, and what a sale pays.</summary>
 public static class Prices
 {
     /// <summary>Diamonds for so many missing units; 0 for supplies that diamonds don't buy.</summary>
@@ -18,6 +18,9 @@ public static class Prices
         if (supplies == (int)global::Data.Variable.FightTicket) return count * tables.Constant(PlayerOperation2302);
         return supplies is >= 21 and <= 23 or >= 51 and <= 58 ? count * tables.Need<VariableTableData>(supplies).diamondPrice : 0;
     }
+
+    /// <summary>The gold that a sale pays: the object's price, as far as the store holds it.</summary>
+    public static int Sale(MapObjectTableData sold, int gold, int ceiling) => Math.Clamp(ceiling - gold, 0, sold.salePrice);
 
     /// <summary>Diamonds for a wait of so many seconds.</summary>
     public static int Wait(DesignTables tables, float seconds) =>

@@ -99,13 +99,18 @@ public sealed class MainScreenTests : PlayTest
     }
 
     [Fact]
-    public void A_sale_brings_what_the_store_can_hold_and_the_object_is_gone()
+    public void A_sale_that_the_store_cuts_short_says_so_first_and_brings_what_fits()
     {
         Login(level: 5, gold: 996);
         BaseCampView view = Show();
         Select(Log);
         Assert.True(view.objectInfoBar.objectInfoPanel.Active);
+        Assert.Equal("4", view.objectInfoBar.sellPriceText.Text);
         view.objectInfoBar.sellButton.Clicked!();
+        Assert.Equal(996, Player.Gold);
+        Loop.Advance(1);
+        Assert.True(PointerRouter.Click(UIMgr.GetUI<ConfirmUICtrl>(true)!.okButton.Object));
+        Loop.Advance(1);
         Assert.Equal((1000, false), (Player.Gold, view.objectInfoBar.objectInfoPanel.Active));
         Assert.Null(At(2, 1));
         Network.SaleObjectEvent sale = Sent.OfType<Network.SaleObjectEvent>().Single();

@@ -5,12 +5,17 @@ namespace Ravok.GameTests;
 
 public class NothingIsLostTests() : PlayTest(generous)
 {
-    const int SpecialBall = 600102, Tower = 410101, Forge = 210104;
+    const int SpecialBall = 600102, Tower = 410101, Forge = 210104, Rock = 110103, Nest = 600401;
 
     /// <summary>Each merge of pebbles brings six pieces of wood too; three saplings make something of four cells.</summary>
     static readonly (string, string) generous = (nameof(MergeEventTableData), """
         [{"id":110101,"targetId":110102,"fixedOutput":[{"id":110102,"weights":1}],"extraOutputRateA":10000,"outputA":[{"id":100501,"weights":1}],"outputCountA":{"min":6,"max":6}},
          {"id":110102,"targetId":110103,"fixedOutput":[{"id":110103,"weights":1}]},
+         {"id":110103,"targetId":110104,"discountItem":110106,"specialTriggerRate":10000,"extraSpecialTriggerRate":10000,"fixedOutput":[{"id":110104,"weights":1}],
+          "extraOutputRateA":10000,"outputA":[{"id":100501,"weights":1}],"outputCountA":{"min":6,"max":6}},
+         {"id":600504,"targetId":600504,"fixedOutput":[{"id":600504,"weights":1}]},
+         {"id":100501,"targetId":100502,"fixedOutput":[{"id":100502,"weights":1}]},
+         {"id":520301,"targetId":520302,"fixedOutput":[{"id":520302,"weights":1}]},
          {"id":210103,"targetId":210104,"fixedOutput":[{"id":210104,"weights":1}]}]
         """);
 
@@ -62,6 +67,59 @@ public class NothingIsLostTests() : PlayTest(generous)
         if (!merges) return;
         foreach (Network.MoveObject move in ((Network.MergeObjectEvent)Sent[0]).MoveList)
             Assert.Equal((int)move.After.Id, At((int)move.After.Coordinate.X, (int)move.After.Coordinate.Y)?.Data.Id);
+    }
+
+    [Fact]
+    public void Room_that_has_gone_while_the_player_was_asked_about_the_stone_stops_the_merge()
+    {
+        Open("___", "___");
+        Put(Sapling, 0, 0);
+        Put(Sapling, 1, 0);
+        PickUp(Put(MergeStone, 2, 0));
+        Carry(0, 0);
+        LetGo(0, 0);
+        Loop.Advance(1);
+        for (int x = 0; x < 3; x++) Put(Wood, x, 1);
+        UIMgr.GetUI<ConfirmUseSyntheticStoneUI>(true)!.okButton.Clicked!();
+        Settle();
+        Assert.Equal((2, 1, 3), (Count(Sapling), Count(MergeStone), Count(Wood)));
+        Assert.Empty(Sent.OfType<Network.MergeObjectEvent>());
+    }
+
+    [Fact]
+    public void What_eggs_held_lies_where_they_lay_when_the_creature_flies_off()
+    {
+        Open("___");
+        Put(Egg, 0, 0).Data.AddToStock(new Article(Wood, 5));
+        Put(Egg, 1, 0);
+        Drag(Put(Egg, 2, 0), 0, 0);
+        var reported = Sent.OfType<Network.MergeObjectEvent>().Single().AddObject;
+        Assert.Equal(5, reported.Sum(added => 1 + (added.Object.Stock?.Data.Values.Sum(count => count) ?? 0)));
+    }
+
+    [Fact]
+    public void An_offer_takes_its_cell_before_the_extras_and_keeps_what_it_offers()
+    {
+        Open("___");
+        PlayerModel.GameData.LoadGameDataFromServer(new() { Base = new() { Level = 30 }, Game = new() { Material = new() } });
+        Put(Rock, 0, 0);
+        Put(Rock, 1, 0);
+        Drag(Put(Rock, 2, 0), 0, 0);
+        Assert.Equal(110106, Assert.Single(MapMgr.GetMapObjectsById(SpecialBall, false)).Data.stockDataList.Single().id);
+    }
+
+    [Theory]
+    [InlineData("_____", 2, 0)]
+    [InlineData("___TT", 0, 1)]
+    public void Food_lets_out_what_waits_in_it_or_is_not_eaten(string row, int pebbles, int uneaten)
+    {
+        Open("__TTT", row);
+        Put(Nest, 0, 0);
+        MapObject food = Put(Wood, 2, 0);
+        food.Data.AddToStock(new Article(Pebble, 2));
+        Loop.Step();
+        MapMgr.UpgradeMapObject(food);
+        Assert.Equal((pebbles, uneaten), (Count(Pebble), Count(Wood)));
     }
 
     [Fact]

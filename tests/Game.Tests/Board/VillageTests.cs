@@ -107,6 +107,11 @@ public sealed class VillageTests : BoardTest
         MergeSceneModel.SaveFlyWillowCacheData();
         Loop.Advance(460);
         Assert.True(MergeSceneModel.CouldClickFlyWillow(1));
+
+        // The village was left in the last second of a wait.
+        flights.remainingTime = 400;
+        MergeSceneModel.RefreshFlyWillowData();
+        Assert.Equal(TimerStatus.Running, TimerMgr.GetTimerStatus(flights.flyingObjectTimer));
     }
 
     static void List(int x, int y, int id, Data.MapObjectData? entity = null) =>

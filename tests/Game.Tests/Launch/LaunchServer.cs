@@ -62,6 +62,9 @@ sealed class LaunchServer : IDisposable
         PvpData = new(),
     };
 
+    /// <summary>The command whose answer is no message.</summary>
+    public int Garbled { get; set; }
+
     /// <summary>Requests so far: the web's paths, the game server's command numbers in hexadecimal.</summary>
     public ConcurrentQueue<string> Heard { get; } = new();
 
@@ -131,6 +134,14 @@ sealed class LaunchServer : IDisposable
     byte[] Answer(PackageBody request)
     {
         Heard.Enqueue(request.cmd.ToString("x", System.Globalization.CultureInfo.InvariantCulture));
+        if (request.cmd == Garbled)
+        {
+            // A field that promises more bytes than follow.
+            byte[] frame = Peer.Reply(request, new Network.RenewTokenResponse { Token = "x" });
+            frame[^2] = 0x7f;
+            return frame;
+        }
+
         return Peer.Reply(request, request.cmd switch
         {
             (int)Cmd.LoginCmd.TokenLoginRequest => Login(Network.TokenLoginEvent.Parser.ParseFrom(request.data ?? [])),

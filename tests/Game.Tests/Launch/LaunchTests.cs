@@ -107,6 +107,46 @@ public sealed class LaunchTests : IDisposable
         Until(InGame);
     }
 
+    [Theory]
+    [InlineData((int)Cmd.LoginCmd.TokenLoginRequest)]
+    [InlineData((int)Cmd.GameSerCmd.GetSaveIndex)]
+    [InlineData((int)Cmd.GameSerCmd.GetGameInfo)]
+    public void An_answer_that_cannot_be_read_is_told_and_asked_for_again(int command)
+    {
+        server.Garbled = command;
+        Start();
+        Until(() => LaunchMgr.CurrentProgress == LaunchProgress.RegisterAccount);
+        Play();
+        Until(() => UIMgr.IsOpen<CommonDialog_Small_1Button>());
+        server.Garbled = 0;
+        Click("confirmButton");
+        Until(InGame);
+    }
+
+    [Fact]
+    public void A_file_that_is_missing_after_the_last_step_blames_no_disk_and_the_retry_loads_the_village()
+    {
+        Register();
+        LaunchMgr.ForThisRun(_ => throw new FileNotFoundException())(null!);
+        Until(() => UIMgr.IsOpen<CommonDialog_Small_1Button>());
+        string told = UIMgr.GetUI<CommonDialog_Small_1Button>(true)!.describe.Text;
+        Click("confirmButton");
+        Until(() => InGame() && server.Count(GameData) == 2);
+        Assert.NotEqual(L10Mgr.GetText(Disk.TextFull), told);
+    }
+
+    [Fact]
+    public void A_loss_while_minimised_is_mended_in_silence_and_the_next_one_is_told()
+    {
+        Register();
+        GameNetMgr.OnApplicationPause(true);
+        server.CutConnections();
+        Until(() => server.Count(GameData) == 2 && InGame());
+        GameNetMgr.OnApplicationPause(false);
+        server.CutConnections();
+        Until(() => UIMgr.IsOpen<ManualDisconnectUICtrl>());
+    }
+
     [Fact]
     public void Tables_of_another_version_are_never_played()
     {

@@ -35,6 +35,19 @@ public sealed class KillTests : GameTest
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public void What_was_handed_over_without_waiting_survives_a_kill_in_the_same_moment()
+    {
+        using (Process dying = Process.Start("dotnet", [typeof(Program).Assembly.Location, "die", Platform.DataFolder])) dying.WaitForExit();
+        Program.OpenDatabase();
+        Assert.Equal([1, 2, 3], LocalDBMgr.GetDataTable<SceneCameraData>().Select(row => row.id).Order());
+
+        // Once taken in, they do not come back.
+        LocalDBMgr.DeleteDataTable<SceneCameraData>();
+        Program.OpenDatabase();
+        Assert.Empty(LocalDBMgr.GetDataTable<SceneCameraData>());
+    }
+
     /// <summary>The number in front of the padding; the padding must be whole.</summary>
     static int Leading(string text)
     {

@@ -51,6 +51,21 @@ public sealed class HudTests : UITest
     }
 
     [Fact]
+    public void Coins_that_a_lost_connection_took_out_of_the_air_are_counted_all_the_same()
+    {
+        GoldBarComponent bar = Bars().goldBar.Object.GetBelow<GoldBarComponent>()!;
+        Loop.Advance(2);
+        ComUtil.ModifySupplies(Data.Variable.Money, 50, true);
+        AnimMgr.PlayUIToUISuppliesTipFlyAnimation(Data.Variable.Money, 50, bar.Transform.Position - new System.Numerics.Vector3(3, 3, 0));
+        Loop.Advance(0.1f);
+        GameMgr.OnGameClientManualDisconnent(DisconnectionType.SocketException, -1, rollback: true, shouldShowDisconnectUI: true);
+        Clock.TimeScale = 1;
+        GameBarComponent.Instance.RefreshGameBarComponent();
+        Loop.Advance(3);
+        Assert.Equal("550/2000", bar.countText.Text);
+    }
+
+    [Fact]
     public void Rewards_land_one_after_another_and_supplies_fly_to_their_bars()
     {
         GoldBarComponent gold = Bars().goldBar.Object.GetBelow<GoldBarComponent>()!;

@@ -144,6 +144,7 @@ public static partial class GameNetMgr
             return;
         }
         if (GameNetwork == null || beforeBackgroundState != SocketState.Connected) return;
+        beforeBackgroundState = SocketState.Closed;
         if (GameNetwork.client.State != SocketState.Connected) shouldShowDisconnectUI = false;
         else if (away >= LongestPause) GameNetwork.CloseConnect(DisconnectionType.CutBackStageTimeout);
         else TimerMgr.Continue();
@@ -156,7 +157,10 @@ public static partial class GameNetMgr
 
         // After a rejected operation, or under other tables, what was applied here is not worth repeating.
         bool rollback = type is DisconnectionType.TestSwitch or DisconnectionType.Test_MaulDisconnectRollback or DisconnectionType.ServerReplyError;
-        bool showUI = shouldShowDisconnectUI && type != DisconnectionType.Logout;
+        // Frames go on behind a minimised window, where nobody would answer a dialog. Only once, and not where the server meant it.
+        bool unseen = beforeBackgroundState == SocketState.Connected && type != DisconnectionType.ServerReplyError;
+        bool showUI = shouldShowDisconnectUI && !unseen && type != DisconnectionType.Logout;
+        beforeBackgroundState = SocketState.Closed;
         shouldShowDisconnectUI = true;
         ForgetCached(rollback);
         // The next player's database is no place for this one's last moves.

@@ -9,13 +9,14 @@ namespace Ravok.Game;
 /// </summary>
 public static class LocalDBMgr
 {
-    const string FileName = "local.db";
+    const string FileName = "local.db", JournalName = "local.next";
 
     static readonly string[] keyTables = ["IntTable", "LongTable", "FloatTable", "BoolTable", "StringTable"];
     static readonly BsonMapper mapper = CreateMapper();
     static readonly List<string> tables = [];
     static string? userFolder;
     static LocalDBFile? database;
+    static LocalDBJournal? journal;
 
     /// <summary>Rows on their way to the disk, one after the other.</summary>
     static Task writing = Task.CompletedTask;
@@ -63,6 +64,11 @@ public static class LocalDBMgr
             database = new(path, mapper);
         }
 
+        journal = new(Path.Combine(userFolder, JournalName));
+        var unwritten = journal.Read();
+        foreach ((string table, BsonValue key, BsonDocument row) in unwritten) database.Database.GetCollection(table).Upsert(key, row);
+        if (unwritten.Count > 0) Save();
+        else journal.Clear();
         Debug.Log("本地数据库初始化完成");
     }
 
@@ -122,13 +128,18 @@ public static class LocalDBMgr
 
     /// <summary>
     /// The same without waiting for the disk, which takes longer than a frame may. Until it is written everything else that asks the
-    /// database waits, so nobody can tell the difference.
+    /// database waits, so nobody can tell the difference, and the journal keeps it from a kill.
     /// </summary>
     public static void SetDataSoon<T>(T customData) where T : LocalDBBase
     {
         customData.SaveUnsuppoertedTypesField();
         (int id, BsonDocument row) = (customData.id, mapper.ToDocument(customData));
-        Soon<T>(table => table.Upsert(id, row));
+        Check(typeof(T).Name);
+        lock (journal!)
+        {
+            journal.Add(typeof(T).Name, id, row);
+            Soon<T>(table => table.Upsert(id, row));
+        }
     }
 
     public static void DeleteData<T>(int key) where T : LocalDBBase => Change(typeof(T).Name, table => table.Delete(key));
@@ -158,22 +169,32 @@ public static class LocalDBMgr
         writing = writing.ContinueWith(_ =>
         {
             Guard.Run(() => write(target.Database.GetCollection(typeof(T).Name)));
-            if (Interlocked.Decrement(ref waiting) == 0) Guard.Run(target.Save);
+            if (Interlocked.Decrement(ref waiting) == 0) Guard.Run(Save);
         }, TaskScheduler.Default);
     }
 
     static void Change(string name, Action<ILiteCollection<BsonDocument>> write)
     {
         write(Table(name));
+        Save();
+    }
+
+    static void Save()
+    {
         database!.Save();
+        lock (journal!)
+        {
+            if (waiting == 0 && !database.IsBehind) journal.Clear();
+        }
     }
 
     static void Close()
     {
         Flush();
-        if (database is { IsBehind: true }) database.Save();
+        if (database is { IsBehind: true }) Save();
         database?.Dispose();
-        database = null;
+        journal?.Dispose();
+        (database, journal) = (null, null);
     }
 
     static ILiteCollection<BsonDocument> Table(string name)

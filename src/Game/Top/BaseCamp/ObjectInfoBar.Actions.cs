@@ -3,6 +3,7 @@ namespace Ravok.Game;
 // What can be done with the object.
 public sealed partial class ObjectInfoBar
 {
+    const int TextSellIt = 221000021, TextSellFor = 221000022, TextSellForNothing = 221000024, TextSellForLess = 221100001;
     const string RedButton = "button_red";
     const float VanishDelay = 0.2f;
 
@@ -65,15 +66,18 @@ public sealed partial class ObjectInfoBar
     void OnSellButtonClick()
     {
         if (selectedMapObject is not { Data.BasicTableData: { canSale: true } row } mapObject) return;
-        if (!row.ensureSale)
+        int pays = SalePays(row);
+        if (!row.ensureSale && pays == row.salePrice)
         {
             Sell(mapObject, 1);
             return;
         }
 
-        string text = PlayerModel.GameData.IsGoldReacheUpperLimit ? L10Mgr.GetText(221000024) : string.Format(L10Mgr.GetText(221000022), row.salePrice);
-        Ask(mapObject, L10Mgr.GetText(221000021), text, EventConfirmUISellResponseHandler);
+        int question = pays == row.salePrice ? TextSellFor : pays == 0 ? TextSellForNothing : TextSellForLess;
+        Ask(mapObject, L10Mgr.GetText(TextSellIt), string.Format(L10Mgr.GetText(question), pays, row.salePrice), EventConfirmUISellResponseHandler);
     }
+
+    static int SalePays(MapObjectTableData row) => Prices.Sale(row, PlayerModel.GameData.Gold, PlayerModel.GameData.GoldCeiling);
 
     void OnDeleteButtonClick()
     {
@@ -126,9 +130,8 @@ public sealed partial class ObjectInfoBar
 
     static void Sell(MapObject mapObject, float effectScale)
     {
-        PlayerGameData player = PlayerModel.GameData;
-        int id = mapObject.Data.Id;
-        int credited = Math.Min(mapObject.Data.BasicTableData!.salePrice, Math.Max(0, player.GoldCeiling - player.Gold));
+        if (!MapMgr.LetOutWhatWaits(mapObject)) return;
+        int id = mapObject.Data.Id, credited = SalePays(mapObject.Data.BasicTableData!);
         // First of all: what the freed cell brings along must reach the server later.
         Send(Cmd.GameSerCmd.SaleObject, new Network.SaleObjectEvent
         {

@@ -56,7 +56,7 @@ public sealed partial class ObjectInfoBar : BindableComponent
         sellButton.Object.Active = sells;
         feedButton.Object.Active = feeds;
         objectHandbookButton.Object.Active = handbook;
-        if (sells) sellPriceText.Text = row.salePrice.ToString(CultureInfo.InvariantCulture);
+        if (sells) sellPriceText.Text = SalePays(row).ToString(CultureInfo.InvariantCulture);
 
         // A place is kept for the deletion that feeding takes the place of.
         showCountNow = Count(details) + Count(deletes) + Count(sells) + Count(feeds) + Count(handbook);

@@ -56,7 +56,7 @@ public static partial class LaunchMgr
 
     public static void ResponseTime(InteractiveData data)
     {
-        if (!data.successful) return;
+        if (!IsAccepted(data)) return;
         Network.ServerTimeResponse time = Network.ServerTimeResponse.Parser.ParseFrom(data.responseBytes ?? []);
         data.responseData = time;
         GameMgr.ResetTime(time.Timestamp, time.Offset);
@@ -71,7 +71,7 @@ public static partial class LaunchMgr
 
     public static void ResponseFlow(InteractiveData<Network.GetSaveIndexResponse> data)
     {
-        if (!data.successful || data.responseData is not { } reply) return;
+        if (!IsAccepted(data) || data.responseData is not { } reply) return;
         Debug.LogI("收到flow值", Tag);
         GameNetMgr.UpdateCacheFlow(0, reply.SaveIndex);
         PlayerModel.GameData.UpdateOnlineDuration(reply);
@@ -100,7 +100,7 @@ public static partial class LaunchMgr
 
     public static void ResponseGameData(InteractiveData<Network.GetLoginDataResponse> data)
     {
-        if (!data.successful || data.responseData is not { } reply) return;
+        if (!IsAccepted(data) || data.responseData is not { } reply) return;
         Enter(LaunchProgress.LaunchCompleted, "启动完成");
         try
         {

@@ -142,8 +142,7 @@ public static partial class LaunchMgr
 
     public static void ResponseLogin(InteractiveData<Network.TokenLoginResponse> data)
     {
-        // A refused request closes the connection, and the disconnection leads the player back.
-        if (!data.successful || data.responseData is not { } reply) return;
+        if (!IsAccepted(data) || data.responseData is not { } reply) return;
         switch (reply.Code)
         {
             case Network.TokenLoginResponse.Types.Code.Success:

@@ -132,9 +132,15 @@ public static partial class LaunchMgr
         catch (Exception e)
         {
             Log.Exception(e);
-            ShowRetry<CommonDialog_Small_1Button>(e is IOException or UnauthorizedAccessException ? Disk.TextFull : StepFailed, GameMgr.OnGameClientManualReconnect);
+            // The first scene fails when the launch counts as over already: the retry must go all the way again.
+            if (GameMgr.LaunchType == LaunchTypeEnum.None) GameMgr.LaunchType = LaunchTypeEnum.ManualReconnection;
+            ShowRetry<CommonDialog_Small_1Button>(Disk.HasRoom() ? StepFailed : Disk.TextFull, GameMgr.OnGameClientManualReconnect);
         }
     }
+
+    /// <summary>False for a refusal: it closes the connection, and that leads the player back. An unreadable answer closes nothing, so it fails the step.</summary>
+    static bool IsAccepted(InteractiveData data) =>
+        data.successful || (data.responseCode == 0 ? throw new InvalidDataException($"The answer to {data.sendCMD:x4} can't be read.") : false);
 
     /// <summary>What went wrong, and one button that tries again.</summary>
     static void ShowRetry<T>(int textId, Action retry) where T : CommonDialog_1Button =>

@@ -76,6 +76,9 @@ public abstract class BaseBarComponent : BindableComponent
     /// <summary>The next count takes the reward in.</summary>
     public void Receive(int amount) => onTheWay = Math.Max(0, onTheWay - amount);
 
+    /// <summary>What was flying here will never land.</summary>
+    public void ForgetFlights() => onTheWay = 0;
+
     public virtual void Animation_RefreshCountText(int value)
     {
         countText.Text = ComUtil.ConvertIntToString_K(value);

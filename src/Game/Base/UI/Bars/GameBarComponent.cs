@@ -1,7 +1,7 @@
 namespace Ravok.Game;
 
 /// <summary>The row of resource bars. There is one, and it moves into whichever window wants bars.</summary>
-public sealed class GameBarComponent : BindableComponent
+public sealed class GameBarComponent : BindableComponent, IManualDisconnected
 {
     const string NoWindow = "BarComponent,uIBase为空";
 
@@ -124,8 +124,19 @@ public sealed class GameBarComponent : BindableComponent
         }
     }
 
+    /// <summary>The loss has ended every flight.</summary>
+    public void OnManualDisconnected()
+    {
+        foreach (BaseBarComponent bar in barList) bar.ForgetFlights();
+    }
+
+    public void OnManualStarReconnection() { }
+
+    public void OnManualFinishReconnection() { }
+
     protected override void OnCreated()
     {
+        DisconnectMgr.RegisterManualDisconnect(this);
         UIMgr.Event_UIShow += ShowBarOnOpenUI;
         UIMgr.Event_UIHide += ShowBarOnHideUI;
         foreach (BaseBarComponent bar in barTransform.Object.AllBelow<BaseBarComponent>())

@@ -129,7 +129,13 @@ public sealed partial class MapMgr
         }
 
         Network.TapFlyObjectEvent tap = new() { OnlyId = (uint)data.FlyingOutputTableDataId, ObjectId = (uint)data.Id, OperateTime = TimerMgr.TimestampSecond };
-        (List<MapObject> ground, List<MapObject> floating, _, _) = ComUtil.AddMapObjectsToScene(outputs, mapObject.Transform.Position);
+        (List<MapObject> ground, List<MapObject> floating, List<Article> left, _) = ComUtil.AddMapObjectsToScene(outputs, mapObject.Transform.Position);
+        foreach (Article supply in outputs.Where(output => ComUtil.IsSupplies(output.id) && !left.Exists(article => article.id == output.id)))
+        {
+            tap.Reward.Add(ComUtil.ConvertArticleToMaterial(supply));
+            AnimMgr.PlayMapToUISuppliesFlyAnim(supply, mapObject.Transform.Position, true);
+        }
+
         foreach (MapObject created in ground.Concat(floating)) tap.AddOutput.Add(ComUtil.ConverMapObjectToObjectInfo(created));
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.TapFlyObject, tap);
         MergeSceneModel.ClickFlyWillow(data.FlyingOutputTableDataId);

@@ -18,6 +18,18 @@ public sealed partial class MapMgr
         return true;
     }
 
+    /// <summary>Before an object is fed or sold: what a merge left inside it must not go with it.</summary>
+    /// <returns>False when some of it finds no room.</returns>
+    public static bool LetOutWhatWaits(MapObject mapObject)
+    {
+        MapObjectGameData data = mapObject.Data;
+        if (!data.HasStock || data.ObjectStatus == MapObjectStatus.Lock || IsMereContainer(data)) return true;
+        ReleaseStore(mapObject);
+        mapObject.RefreshStoreIcon();
+        if (data.HasStock) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+        return !data.HasStock;
+    }
+
     static void ReleaseStore(MapObject mapObject)
     {
         MapObjectGameData data = mapObject.Data;

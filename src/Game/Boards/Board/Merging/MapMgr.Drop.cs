@@ -103,8 +103,8 @@ public sealed partial class MapMgr
 
     public static void UpgradeMapObject(MapObject dragMapObject, MapObject beFeededMapObject)
     {
-        if (upgradeEntityDict.Contains(beFeededMapObject) && CanUpgrade(dragMapObject.Data.Id, beFeededMapObject.Data.Id).Feed is { } feed)
-            UpgradeTagertMapObject(dragMapObject, beFeededMapObject, feed.count);
+        if (!upgradeEntityDict.Contains(beFeededMapObject) || CanUpgrade(dragMapObject.Data.Id, beFeededMapObject.Data.Id).Feed is not { } feed) return;
+        if (LetOutWhatWaits(dragMapObject)) UpgradeTagertMapObject(dragMapObject, beFeededMapObject, feed.count);
     }
 
     /// <summary>Some things are not there to be merged but to be tapped.</summary>
@@ -151,9 +151,9 @@ public sealed partial class MapMgr
         }
 
         bool isStone = dragged.Data.IsMSSyntheticStone;
-        int id = (isStone ? JudgeMergeList[1] : dragged).Data.Id;
+        int id = KindOfGroup(dragged);
         bool grows = CheckTheSizeChangedAfterMerge(id);
-        if (grows && !JudgeCanMergeMapObjectAreaMore1x1(dragged, targetGrid, TableDataMgr.GetSingleMapObjectTableData(TableDataMgr.GetSingleMergeEventTableData(id)!.targetId)!))
+        if (!ResultFindsRoom(dragged, targetGrid))
         {
             CancelMoveAnimation();
             SetMapObjectEntityEnterGrid(dragged, lastEffectiveArea, []);
@@ -171,6 +171,17 @@ public sealed partial class MapMgr
         }
 
         return true;
+    }
+
+    static int KindOfGroup(MapObject dragged) => (dragged.Data.IsMSSyntheticStone ? JudgeMergeList[1] : dragged).Data.Id;
+
+    /// <summary>For the group that was found last. Only a result that is larger than its parts can lack it.</summary>
+    static bool ResultFindsRoom(MapObject dragged, MapGrid targetGrid)
+    {
+        int id = KindOfGroup(dragged);
+        if (!CheckTheSizeChangedAfterMerge(id)) return true;
+        MapObjectTableData result = TableDataMgr.GetSingleMapObjectTableData(TableDataMgr.GetSingleMergeEventTableData(id)!.targetId)!;
+        return JudgeCanMergeMapObjectAreaMore1x1(dragged, targetGrid, result);
     }
 
     /// <summary>The drop has found no place of its own choice: the object is on its way back, or elsewhere already.</summary>

@@ -14,14 +14,16 @@ public sealed partial class MapMgr
             return;
         }
 
-        // The board has not stood still behind the window: the group must be found again.
-        if (confirmUse && CheckCanMergeNoShowTip(stone, ui.targetGrid))
+        // The board has not stood still behind the window: the group must be found again, and so must room for its result.
+        bool merges = confirmUse && CheckCanMergeNoShowTip(stone, ui.targetGrid);
+        if (merges && ResultFindsRoom(stone, ui.targetGrid))
         {
-            Merge(stone, ui.targetGrid, ui.isMergeMiracl);
+            Merge(stone, ui.targetGrid, CheckTheSizeChangedAfterMerge(KindOfGroup(stone)));
             TaskMgr.UpdateTask(Config.TaskType.UseUniversalStone, 1);
         }
         else
         {
+            if (merges) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
             SetMapObjectEntityEnterGrid(stone, ui.lastCanPlaceGrid, []);
         }
     }

@@ -8,6 +8,8 @@ public sealed partial class OnceMergeRecord
 
     readonly List<MapGrid> room = [];
 
+    MapObject? Keeper => newbornList.Find(output => output.Data is { IsDetached: false, IsSpecialBall: false, IsBlindBox: false });
+
     /// <summary>The dropped object stays first, then the furthest ones of the group.</summary>
     void Keep(int count)
     {
@@ -56,7 +58,9 @@ public sealed partial class OnceMergeRecord
         int first = existMergeMiracle ? results : 0;
         foreach (int id in outputs.Take(first)) Create(id);
         foreach (MapObject displaced in mergeCrowdOutList.ToArray()) PutBack(displaced);
-        foreach (int id in outputs.Skip(first)) Create(id);
+        foreach (int id in outputs.Take(results).Skip(first)) Create(id);
+        // An offer can't wait inside another object, as the other extras can.
+        foreach (int id in outputs.Skip(results).OrderByDescending(id => id == MapObjectGameData.ObjectId_SpecialBall)) Create(id);
         HoldBack();
     }
 
@@ -70,7 +74,7 @@ public sealed partial class OnceMergeRecord
         else output = MapMgr.GetCanBePlaceGrids(targetGrid.Data.Point, row, room) ? MapMgr.AddEntity(room[0], id) : null;
         if (output is null)
         {
-            heldBack.Add(new Article(id, 1));
+            if (id != MapObjectGameData.ObjectId_SpecialBall) heldBack.Add(new Article(id, 1));
             return;
         }
 
@@ -114,8 +118,17 @@ public sealed partial class OnceMergeRecord
 
     void HoldBack()
     {
+        // A creature keeps nothing: then one of the things takes a freed cell and keeps the others.
+        foreach (Article held in heldBack.FindAll(held => !ComUtil.IsSupplies(held.id)))
+        {
+            if (Keeper is not null) break;
+            heldBack.Remove(held);
+            if (held.count > 1) heldBack.Add(new Article(held.id, held.count - 1));
+            Create(held.id);
+        }
+
         if (heldBack.Count == 0) return;
-        if (newbornList.Find(output => output.Data is { IsDetached: false, IsSpecialBall: false, IsBlindBox: false }) is { } keeper)
+        if (Keeper is { } keeper)
         {
             keeper.Data.AddToStock(MapMgr.MergeSameID(heldBack));
             keeper.RefreshStoreIcon();

@@ -35,6 +35,7 @@ public sealed partial class MergeSceneModel
         {
             if (!flights.CouldClickFlyingObject) continue;
             long due = flights.remainingTime != 0 ? TimerMgr.TimestampSecond + flights.remainingTime / 1000 : flights.flyingObjectTime;
+            flights.remainingTime = 0;
             flights.RefreshFlyingOutputData();
             Await(flights, due);
         }
@@ -79,7 +80,14 @@ public sealed partial class MergeSceneModel
 
     static void StartNewDay(object? paraml)
     {
-        foreach (FlyingOutputData flights in FlyingDataDic.Values) flights.clickCount = 0;
+        foreach (FlyingOutputData flights in FlyingDataDic.Values)
+        {
+            flights.clickCount = 0;
+            if (flights.flyingObjectTimer != 0 || GameMgr.CurrentState != GameState.MergeScene) continue;
+            flights.RefreshFlyingOutputData();
+            Await(flights, flights.flyingObjectTime);
+        }
+
         resetFlyingObjectTime = TimerMgr.EndOfDayTimestampSecond;
         AwaitNewDay();
     }
@@ -93,7 +101,8 @@ public sealed partial class MergeSceneModel
     static void Await(FlyingOutputData flights, long due)
     {
         TimerMgr.Close(flights.flyingObjectTimer);
-        flights.flyingObjectTimer = TimerMgr.StartTimerWithTimestamp(due, Fly, flights);
+        // A timer that is due already would never start.
+        flights.flyingObjectTimer = TimerMgr.StartTimerWithTimestamp(Math.Max(due, TimerMgr.TimestampSecond + 1), Fly, flights);
     }
 
     /// <summary>They start beyond the upper left of the screen and drift with the wind.</summary>
@@ -101,8 +110,13 @@ public sealed partial class MergeSceneModel
     {
         FlyingOutputData flights = (FlyingOutputData)paraml!;
         flights.flyingObjectTimer = 0;
+        // What would not answer a tap stays away until tomorrow.
+        if (!flights.CouldClickFlyingObject) return;
         Camera camera = ScreenGestureTool.Instance.MapCamera;
         Vector3 start = camera.Transform.Position with { Z = 0 } + new Vector3(4 - camera.PixelWidth / 100, 4 + camera.PixelHeight / 200, 0);
+        // Outside the village they would be taken for gone.
+        Rect village = GameMgr.MergeSceneLoader.viewRange;
+        start = new(Math.Max(start.X, village.X + Scatter), Math.Min(start.Y, village.YMax - 1), 0);
         foreach (Article article in flights.outputList)
         {
             for (int i = 0; i < article.count; i++)
