@@ -597,13 +597,12 @@ def gold(level):
 def flowers(level):
     match level:
         case 1:
-            shadow(30, 10, 2, 8)
-            rod('M0 8Q-4 -20 0 -40', 'leaf', 6)
-            leaf(-1, -4, 38, -24)
-            with at(0, -36, 1.1):
-                shape('M0 -52Q26 -26 18 -4Q0 8 -18 -4Q-26 -26 0 -52z', 'pink.o')
-                line('M0 -46Q8 -24 -2 -8', 'pink.s', 3.4)
-                shape('M-19 -12Q-10 -2 0 -16Q10 -2 19 -12Q18 8 0 8Q-18 8 -19 -12z', 'leaf')
+            shadow(44, 13, 2, 8)
+            for turn in (-172, -8, -140, -40):
+                leaf(0, 4, 44, turn)
+            with at(0, -14):
+                oval(0, 0, 19, 19, 'pink.o')
+                line('M-9 -2Q-4 -13 6 -8Q11 -1 2 3', 'pink.s', 3.4)
         case 2:
             shadow(40, 13, 2, 8)
             rod('M0 8Q6 -24 0 -56', 'leaf', 6)
@@ -1108,11 +1107,12 @@ def shells(level):
             for x, y in ((-16, -4), (8, -16), (20, 2), (-30, 6), (0, 6), (-4, -22)):
                 oval(x, y, 3, 2.4, 'sand.s' if x % 4 else 'teal.m', False)
         case 2:
-            shadow(52, 17, 2, 8)
-            sand(48)
-            with at(0, 2, 1.1, -8):
-                shape('M0 4Q-42 -6 -40 -34Q-30 -60 0 -60Q30 -60 40 -34Q42 -6 0 4z', 'peach.o')
-                line('M-26 -46Q-12 -36 0 -2M0 -58V-2M26 -46Q12 -36 0 -2', 'peach.s', 4)
+            shadow(56, 17, 2, 8)
+            sand(52)
+            for side in (-1, 1):
+                with at(side * 3, 0, turn=side * 50):
+                    shape('M0 4Q-22 -12 -20 -38Q-14 -58 0 -58Q14 -58 20 -38Q22 -12 0 4z', 'peach.o')
+                    oval(0, -32, 10, 17, 'white.l', False)
         case 3:
             shadow(60, 18, 2, 8)
             sand(54)
@@ -1209,20 +1209,17 @@ def shells(level):
 def mushrooms(level):
     match level:
         case 1:
-            shadow(30, 10, 2, 12)
-            glow(0, -44, 52, 'red.l', .5)
-            for x, y, r in ((-16, -34, 17), (18, -62, 14)):
-                oval(x, y, r, r, 'red.o')
-                oval(x - r * .3, y - r * .3, r * .28, r * .28, 'cream.l', False)
-                line(f'M{x} {y + r + 5}q6 6 0 12', 'cream.l', 4)
+            shadow(44, 13, 2, 10)
+            blob('-42,8 -26,-6 0,-10 26,-6 42,8 20,17 -20,17', 'moss')
+            for x, y, r in ((-20, -8, 13), (22, -4, 11), (2, -22, 16)):
+                oval(x, y, r, r, 'cream.o')
+                oval(x - r * .2, y - r * .35, r * .3, r * .24, 'red.m', False)
         case 2:
-            shadow(36, 12, 2, 8)
-            with at(0, 10):
-                shape('M-13 -28Q-22 0 0 0Q22 0 13 -28z', 'cream.h')
-                shape('M-27 -24Q-28 -60 0 -62Q28 -60 27 -24Q0 -14 -27 -24z', 'red.o')
-                oval(-9, -44, 5.5, 5, 'cream.l', False)
-                oval(10, -36, 4.5, 4, 'cream.l', False)
-            grass(-28, 12, 9)
+            shadow(42, 13, 2, 8)
+            with at(0, 10, turn=-10):
+                shape('M-22 -26Q-34 2 0 2Q34 2 22 -26z', 'cream.h')
+                shape('M-22 -24Q-20 -54 0 -72Q20 -54 22 -24Q0 -16 -22 -24z', 'coral.o')
+                oval(-4, -44, 4.5, 4, 'cream.l', False)
         case 3:
             shadow(54, 18, 2, 8)
             mushroom(0, 12, 48)
@@ -1329,9 +1326,12 @@ def honey(level):
 
     match level:
         case 1:
-            shadow(34, 11, 2, 8)
-            shape('M0 -66Q8 -42 24 -26A27 27 0 1 1 -24 -26Q-8 -42 0 -66z', 'amber.o')
-            shine(-10, -22, 9, 5, -60, .85)
+            shadow(52, 13, 2, 10)
+            blob('-48,8 -36,-4 -8,-4 16,4 8,16 -28,18', 'amber')
+            with at(-18, -20, turn=-32):
+                rod('M10 0H76', 'wood', 8)
+                for x, r in ((16, 15), (4, 20), (-8, 20), (-19, 14)):
+                    oval(x, 0, 7.5, r, 'amber.o')
         case 2:
             shadow(60, 18, 2, 10)
             with at(0, -32, turn=-8):
@@ -1360,12 +1360,19 @@ def honey(level):
         case 6:
             shadow(108, 38, 2, 12)
             oval(0, 6, 100, 34, 'leaf.m')
-            skep(0, -6, 1.0)
-            for x, y, p in ((-76, -2, 'pink'), (-50, 18, 'white'), (72, 0, 'white'), (46, 20, 'pink'), (0, 28, 'white'), (-88, 14, 'white'), (90, 14, 'pink')):
-                flower(x, y - 14, 12, p, 'yellow', 6, stalk=14)
-            bee(-60, -86, 14)
-            bee(64, -70, 14, True)
-            bee(26, -122, 12, True)
+            for x, y in ((-72, -96), (74, -84)):
+                rod(f'M{x} 4V{y}', 'leaf', 6)
+                flower(x, y, 26, 'yellow', 'brown', 10)
+            for x in (-30, 30):
+                box(x - 5, -14, 10, 28, 'wood.h', 2)
+            for y, paint in ((-42, 'white'), (-74, 'gold'), (-106, 'white')):
+                box(-42, y, 84, 33, paint, 4)
+                box(-13, y + 14, 26, 8, 'brown.d', 4, False)
+            shape('M-56 -102L0 -138L56 -102z', 'red')
+            for x, y, p in ((-56, 22, 'pink'), (0, 32, 'white'), (56, 22, 'pink')):
+                flower(x, y - 10, 12, p, 'yellow', 6, stalk=10)
+            bee(-52, -142, 14)
+            bee(58, -136, 13, True)
         case 7:
             shadow(94, 34, 2, 10)
             for x in (-58, 58):
@@ -1505,9 +1512,8 @@ def feathers(level):
     match level:
         case 1:
             shadow(42, 13, 2, 10)
-            puffs('-30,0 -34,-16 -20,-30 0,-36 20,-30 34,-14 28,2 10,10 -10,10', 'white')
-            line('M-14 -8Q-8 -16 0 -14M8 -20Q14 -22 18 -14', 'white.s', 4)
-            line('M0 8Q2 16 10 16', 'cream.s', 4)
+            plume(26, 2, 50, 'white', -18, 'teal', .34)
+            plume(8, 6, 62, 'white', -68, 'teal', .34)
         case 2:
             shadow(40, 13, 2, 10)
             plume(-14, 4, 98, 'teal', 20)
@@ -1700,9 +1706,12 @@ def fruit(level):
 
     match level:
         case 1:
-            shadow(28, 9, 2, 8)
-            shape('M0 -52Q26 -24 20 -2Q10 12 -2 10Q-20 6 -20 -12Q-18 -34 0 -52z', 'brown.o')
-            shine(-7, -18, 7, 4, -65)
+            shadow(44, 13, 2, 8)
+            with at(0, -18, turn=-12):
+                shape('M-46 -16H46Q42 26 0 28Q-42 26 -46 -16z', 'red.o')
+                shape('M-38 -16H38Q34 17 0 19Q-34 17 -38 -16z', 'cream.l', False)
+                for x, turn in ((-10, 25), (10, -25)):
+                    oval(x, -2, 5, 9, 'brown.d', False, 1, turn)
         case 2:
             shadow(52, 17, 2, 8)
             rod('M-24 -16Q-20 -58 14 -82M28 -14Q30 -50 14 -82', 'leaf', 4)
@@ -1834,13 +1843,13 @@ def books(level):
                 box(-8, -24, 16, 48, 'red', 2)
                 bow(0, 0, 17, 'red')
         case 4:
-            shadow(52, 18, 2, 10)
-            with at(2, -46, turn=8):
-                box(-30, -46, 66, 94, 'cream', 3)
-                line('M38 -38V42', 'cream.s', 4)
-                box(-38, -50, 70, 98, 'red', 5)
-                line('M-26 -50V48', 'red.s', 5)
-                leaf(-10, 14, 44, -50, 'gold', .5)
+            shadow(72, 20, 2, 10)
+            with at(0, -8):
+                shape('M0 16Q-34 -2 -72 10L-62 -50Q-30 -58 0 -40Q30 -58 62 -50L72 10Q34 -2 0 16z', 'red')
+                shape('M0 8Q-32 -10 -63 0L-55 -56Q-26 -66 0 -46Q26 -66 55 -56L63 0Q32 -10 0 8z', 'cream')
+                line('M0 -46V8', INK, 4)
+                lines(-46, -10, -42, 3, 11)
+                leaf(18, -16, 32, -50, 'gold', .5)
         case 5:
             shadow(66, 22, 2, 10)
             with at(2, -52, turn=-8):

@@ -267,26 +267,44 @@ public static class Assets
     {
         if (sprites.TryGetValue(name, out Sprite? kept) && kept.Alive() && kept.Texture.Alive()) return kept;
         int slash = name.IndexOf('/');
-        if (slash >= 0) return index.TryGetValue((AssetKind.Atlas, name[..slash]), out var atlas) ? ReadAtlas(atlas.Archive, atlas.Entry, name) : null;
+        if (slash >= 0)
+            return index.TryGetValue((AssetKind.Atlas, name[..slash]), out var atlas)
+                ? ReadAtlas(atlas.Archive, atlas.Entry, name) ?? ReadFromOlderAtlas(atlas.Entry.Name, name[(slash + 1)..]) : null;
         if (Find(typeof(Texture), name) is not Texture texture) return null;
         float density = index[(AssetKind.Picture, name)].Entry.Density;
         return sprites[name] = new() { Name = name, Texture = texture, TextureRect = new(0, 0, texture.Width, texture.Height), Density = density };
     }
 
+    /// <summary>A downloaded atlas may lack a picture that the program's own has.</summary>
+    static Sprite? ReadFromOlderAtlas(string atlasName, string picture)
+    {
+        foreach (AssetArchive archive in Enumerable.Reverse(archives))
+        {
+            AssetEntry? atlas = archive.Entries.FirstOrDefault(entry => entry.Kind == AssetKind.Atlas && entry.Name == atlasName);
+            if (atlas?.Sprites.Where(s => s.Name == picture).ToArray() is [var found])
+                return sprites[$"{atlasName}/{picture}"] = SpriteOf(found, atlas, ReadPage(archive, atlas, found.Page));
+        }
+
+        return null;
+    }
+
+    static Texture ReadPage(AssetArchive archive, AssetEntry atlas, int index)
+    {
+        Texture page = Texture.FromFile(atlas.Pages[index].Width, atlas.Pages[index].Height, () => archive.Bytes(atlas.Files[index]));
+        page.Name = atlas.Name;
+        archive.Loaded.Add(page);
+        return page;
+    }
+
+    static Sprite SpriteOf(SpriteEntry s, AssetEntry atlas, Texture page) =>
+        new() { Name = s.Name, Texture = page, TextureRect = s.Area, Density = atlas.Density, Border = s.Border, Pivot = s.Pivot };
+
     static Sprite? ReadAtlas(AssetArchive archive, AssetEntry atlas, string name)
     {
         if (atlasPages.TryGetValue(atlas.Name, out Texture[]? read) && Array.TrueForAll(read, p => p.Alive())) return sprites.GetValueOrDefault(name);
         Texture[] pages = atlasPages[atlas.Name] = new Texture[atlas.Files.Length];
-        for (int i = 0; i < pages.Length; i++)
-        {
-            string file = atlas.Files[i];
-            pages[i] = Texture.FromFile(atlas.Pages[i].Width, atlas.Pages[i].Height, () => archive.Bytes(file));
-            pages[i].Name = atlas.Name;
-            archive.Loaded.Add(pages[i]);
-        }
-
-        foreach (SpriteEntry s in atlas.Sprites)
-            sprites[$"{atlas.Name}/{s.Name}"] = new() { Name = s.Name, Texture = pages[s.Page], TextureRect = s.Area, Density = atlas.Density, Border = s.Border, Pivot = s.Pivot };
+        for (int i = 0; i < pages.Length; i++) pages[i] = ReadPage(archive, atlas, i);
+        foreach (SpriteEntry s in atlas.Sprites) sprites[$"{atlas.Name}/{s.Name}"] = SpriteOf(s, atlas, pages[s.Page]);
         return sprites.GetValueOrDefault(name);
     }
 

@@ -7,7 +7,14 @@ public abstract class Collider : Component
 {
     [Authored] public Vector2 Offset;
 
-    protected internal abstract bool Contains(Vector2 local);
+    /// <summary>Its picture is half clear just now: what shows through it is hit first.</summary>
+    public bool IsClear { get; set; }
+
+    /// <summary>It stands behind something that has turned clear for it.</summary>
+    public bool ShowsThrough { get; set; }
+
+    /// <param name="local">In the space of its object.</param>
+    public abstract bool Contains(Vector2 local);
 
     internal override void SwitchedOn() => Picking.Add(this);
 
@@ -21,21 +28,21 @@ public sealed class BoxCollider : Collider
 {
     [Authored] public Vector2 Size = Vector2.One;
 
-    protected internal override bool Contains(Vector2 p) => MathF.Abs(p.X - Offset.X) * 2 <= Size.X && MathF.Abs(p.Y - Offset.Y) * 2 <= Size.Y;
+    public override bool Contains(Vector2 p) => MathF.Abs(p.X - Offset.X) * 2 <= Size.X && MathF.Abs(p.Y - Offset.Y) * 2 <= Size.Y;
 }
 
 public sealed class CircleCollider : Collider
 {
     [Authored] public float Radius = 0.5f;
 
-    protected internal override bool Contains(Vector2 p) => Vector2.DistanceSquared(p, Offset) <= Radius * Radius;
+    public override bool Contains(Vector2 p) => Vector2.DistanceSquared(p, Offset) <= Radius * Radius;
 }
 
 public sealed class PolygonCollider : Collider
 {
     [Authored] public Vector2[] Points = [];
 
-    protected internal override bool Contains(Vector2 p) => Contains(Points, p - Offset);
+    public override bool Contains(Vector2 p) => Contains(Points, p - Offset);
 
     /// <summary>Whether a closed polygon holds a point.</summary>
     public static bool Contains(ReadOnlySpan<Vector2> polygon, Vector2 p)

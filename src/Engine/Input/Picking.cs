@@ -12,11 +12,17 @@ public static class Picking
     /// <summary>The collider that is drawn in front, or null.</summary>
     public static Collider? First(Vector2 world, int layerMask = ~0)
     {
+        Collider? first = First(world, layerMask, showingThrough: false);
+        return first is { IsClear: true } ? First(world, layerMask, showingThrough: true) ?? first : first;
+    }
+
+    static Collider? First(Vector2 world, int layerMask, bool showingThrough)
+    {
         Collider? first = null;
         Renderer? firstLook = null;
         foreach (Collider collider in colliders)
         {
-            if (!IsHit(collider, world, layerMask)) continue;
+            if (showingThrough && !collider.ShowsThrough || !IsHit(collider, world, layerMask)) continue;
             Renderer? look = LookOf(collider);
             if (first is not null && FrontOrder.Compare(look, collider.Transform, firstLook, first.Transform) < 0) continue;
             (first, firstLook) = (collider, look);

@@ -105,6 +105,7 @@ sealed unsafe class RaylibWindow : IWindow
     public void Present(bool drawn)
     {
         if (drawn) Raylib.SwapScreenBuffer();
+        if (!IsMinimized) ScreenSaver.HoldOff(Raylib.GetTime());
         double period = 1.0 / (IsMinimized ? MinimizedFrameRate : Clock.TargetFrameRate), passed = Raylib.GetTime() - lastPresent;
         // A display that waits for its own refresh comes out close to the period; waiting here too would miss every other refresh.
         if (passed < period * 0.8)

@@ -17,4 +17,7 @@ public sealed class Range
     }
 
     public bool Holds(float value) => min <= value && value <= max;
+
+    /// <summary>Any value between the ends, each as likely as another.</summary>
+    public float GetValue(Random chance) => min + chance.NextSingle() * (max - min);
 }

@@ -112,9 +112,9 @@ public sealed class MapCameraTests : GameTest
     }
 
     [Fact]
-    public void One_notch_is_a_nuance_and_a_quick_turn_crosses_the_range()
+    public void One_notch_is_plain_to_see_and_a_quick_turn_crosses_the_range()
     {
-        float notch = 15 * tool.PixelToOrthographicSizeRatio * 0.5f;
+        float notch = 60 * tool.PixelToOrthographicSizeRatio * 0.5f;
         Turn(-1);
         Loop.Advance(1);
         Assert.Equal(5 + notch, tool.MapCamera.HalfHeight, 0.005f);

@@ -26,6 +26,18 @@ public static class ThirdPartyMgr
         else LoginFailed("");
     }
 
+    /// <summary>For developers without a host: succeeds at once, with a name made of the platform and the player's number.</summary>
+    public static void LoginIntentOnTheEdiotr(Data.PlatformType type, Action<ThirdPartyInfo>? successful)
+    {
+        Start(type, successful, null);
+        string name = $"{type}_{PlayerModel.AccountData.userId}";
+        Debug.Log("编辑器下第三方登录成功；获得信息:" + JsonHelper.ToJson(Fill(name, name, GameConfig.Config.developerAvatar)));
+        successful?.Invoke(currentThirdPartInfo);
+    }
+
+    /// <summary>For a host that hands over the account's parts instead of one text.</summary>
+    public static void FacebookLoginSuccessedHandler(string id, string name, string avatarUrl) => Callback_LoginSuccessful?.Invoke(Fill(id, name, avatarUrl));
+
     /// <summary>Without asking the player; only one platform can.</summary>
     public static void LoginSilently(Data.PlatformType type, Action<ThirdPartyInfo>? successful, Action<string>? failed)
     {
@@ -47,9 +59,7 @@ public static class ThirdPartyMgr
             LoginFailed("");
             return;
         }
-        currentThirdPartInfo.platformId = id;
-        currentThirdPartInfo.nickName = nickName == "" ? TableDataMgr.RandomNickName() : nickName;
-        currentThirdPartInfo.avatarUrl = avatarUrl;
+        Fill(id, nickName == "" ? TableDataMgr.RandomNickName() : nickName, avatarUrl);
         Callback_LoginSuccessful?.Invoke(currentThirdPartInfo);
     }
 
@@ -57,6 +67,12 @@ public static class ThirdPartyMgr
     {
         Debug.Log($"第三方登录{currentThirdPartInfo.platform}失败,返回内容：{reason}");
         Callback_LoginFailed?.Invoke(reason);
+    }
+
+    static ThirdPartyInfo Fill(string id, string nickName, string avatarUrl)
+    {
+        (currentThirdPartInfo.platformId, currentThirdPartInfo.nickName, currentThirdPartInfo.avatarUrl) = (id, nickName, avatarUrl);
+        return currentThirdPartInfo;
     }
 
     static void Start(Data.PlatformType type, Action<ThirdPartyInfo>? successful, Action<string>? failed)

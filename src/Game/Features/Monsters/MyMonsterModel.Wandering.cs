@@ -42,6 +42,14 @@ public sealed partial class MyMonsterModel
         StrollAround(nest, monster);
     }
 
+    /// <summary>The nest has grown, and the old one has gone back to its pool.</summary>
+    public static void MoveToGrownNest(MapObject nest)
+    {
+        foreach (MapObject monster in wanderMonsterList) monster.ChangeWanderCenter(nest.EntityTransform);
+        WakeSleepers();
+        ShowSleepers();
+    }
+
     static void StrollAround(MapObject nest, MapObject monster)
     {
         float range = Vector3.Distance(MapMgr.GetMapObjectCenterPoint(nest), MapMgr.GetWorld(nest.StaticPos + wanderReach));

@@ -37,7 +37,11 @@ public sealed class EditorStringUICtrl : UIBase
         btnText.Text = isNeedUseDiamond ? $"{MixedTextUtil.GetMixTextString_Supplies(Data.Variable.Diamond)}  {PlayerModel.ModifyNameDiamond}" : L10Mgr.GetText(210000080);
     }
 
-    void OnPlayerNameEndEditHandler(string text) => playerNewName = text;
+    void OnPlayerNameEndEditHandler(string text)
+    {
+        playerNewName = text;
+        if (Input.WentDown(Key.Enter)) OnChangeNameBtnClick();
+    }
 
     char OnValidateInputChanged(string text, int charIndex, char addedChar)
     {

@@ -21,6 +21,16 @@ public sealed partial class BaseCampUICtrl
         _ => Task.CompletedTask,
     };
 
+    // For developers: each lets one feature's icon fly in, whatever the player's level.
+
+    public void TestBtn1() => OnMergeContestUnlockHandler().Forget();
+
+    public void TestBtn2() => OnNewbieWelfareUnlockHandler().Forget();
+
+    public void TestBtn3() => OnSignInUnlockHandler().Forget();
+
+    public void TestBtn5() => OnRaffleUnlockHandler().Forget();
+
     async Task OnSignInUnlockHandler()
     {
         await ShowNewFeatureUnlockAnim(view.hotSignInButton, L10Mgr.GetText(232000001), IconOf("new_feature_icon_daily_hotsign_in"), iconPosition);

@@ -17,6 +17,8 @@ public sealed partial class ObjectInfoBar : BindableComponent
     public static Action? Event_OnClickFeedBtnHandler, Event_OnClickHandbookHandler;
 
     [Authored] public Button sellButton = null!, deleteButton = null!, objectHandbookButton = null!, showButton = null!, collectButton = null!, feedButton = null!, msgButton = null!;
+    /// <summary>On the button that feeds: who gets the food.</summary>
+    [Authored] public Image eaterImage = null!;
     [Authored] public Label sellPriceText = null!, sellText = null!, nameText = null!, levelText = null!, descText = null!, strenghtText = null!;
 
     /// <summary>All of the bar.</summary>
@@ -55,6 +57,7 @@ public sealed partial class ObjectInfoBar : BindableComponent
         deleteButton.Object.Active = deletes && !feeds;
         sellButton.Object.Active = sells;
         feedButton.Object.Active = feeds;
+        if (feeds) eaterImage.Sprite = SpriteAtlasUtil.GetMapObjectSprite(MapMgr.GetHightMarvelFoeBeFeed(row.id)!.Data.Id);
         objectHandbookButton.Object.Active = handbook;
         if (sells) sellPriceText.Text = SalePays(row).ToString(CultureInfo.InvariantCulture);
 
@@ -63,7 +66,7 @@ public sealed partial class ObjectInfoBar : BindableComponent
         objectContainer.Rect.SetSize(new(TextWidth + ButtonWidth * showCountNow, RowHeight));
         strenghtText.Object.Active = false;
         nameText.SetText(row.name);
-        levelText.Text = $"<color=#BFEB54>- {string.Format(L10Mgr.GetText(201000004), row.level)}</color>";
+        levelText.Text = row.level == 0 ? "" : $"<color=#BFEB54>- {string.Format(L10Mgr.GetText(201000004), row.level)}</color>";
         descText.SetText(row.describe);
 
         static int Count(bool shown) => shown ? 1 : 0;

@@ -13,4 +13,6 @@ public sealed class WaterBarComponent : BindableComponent
     public void HolyWaterCeilingChangedHandler(int ceiling) => changed = true;
 
     public void Refresh() { }
+
+    protected override void OnCreated() => ComUtil.CurrentWaterBar = this;
 }

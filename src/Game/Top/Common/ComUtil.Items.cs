@@ -7,6 +7,7 @@ public static partial class ComUtil
 {
     /// <summary>The bars on screen: where flying rewards land.</summary>
     public static GoldBarComponent? CurrentGoldBar;
+    public static WaterBarComponent? CurrentWaterBar;
     public static DiamondBarComponent? CurrentDiamondBar;
     public static APBarComponent? CurrentApBar;
     public static BreakThroughBarComponent? CurrentBreakThroughBar;

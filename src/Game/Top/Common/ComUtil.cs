@@ -38,6 +38,7 @@ public static partial class ComUtil
         objectInfoDic.Clear();
         skeletonDic.Clear();
         CurrentGoldBar = null;
+        CurrentWaterBar = null;
         CurrentDiamondBar = null;
         CurrentApBar = null;
         CurrentBreakThroughBar = null;

@@ -26,6 +26,9 @@ public sealed class GameConfigData
     public LogUploadConfig logUpload = new();
     public ContactPages contactPages = new();
 
+    /// <summary>Address of the picture that a developer's pretended login brings.</summary>
+    public string developerAvatar = "";
+
     /// <summary>The analytics service's key; without one it stays off.</summary>
     public string analyticsKey = "";
 

@@ -56,7 +56,7 @@ public sealed class GoldBarComponent : BaseBarComponent
     public override void OnTipButtonClick()
     {
         PoolMgr_MessageDialogueWindow.RecycleOneDialogueWindow(messageDialogueWindow);
-        Vector3 place = tipButton.Transform.Position + new Vector3(0, TipDistance, 0);
+        Vector3 place = tipButton.Transform.Position - new Vector3(0, TipDistance, 0);
         messageDialogueWindow = PoolMgr_MessageDialogueWindow.GetDialogueWindow(place, -1, L10Mgr.GetText(201000033), TipWidth, true);
     }
 

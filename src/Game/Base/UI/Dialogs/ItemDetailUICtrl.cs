@@ -9,9 +9,11 @@ public sealed class ItemDetailUICtrl : UIBase
     [Authored] public Button okButton = null!, cancelButton = null!;
 
     ObjectInfo? objectInfo;
+    Vector2 iconRoom;
 
     public override void OnCreate()
     {
+        iconRoom = iconImage.Rect.Size;
         okButtonText.SetText(200000022);
         okButton.Clicked += UIMgr.HideUI<ItemDetailUICtrl>;
         cancelButton.Clicked += UIMgr.HideUI<ItemDetailUICtrl>;
@@ -25,10 +27,10 @@ public sealed class ItemDetailUICtrl : UIBase
         outLine.PlayUIAnimation(UIAnimationEnum.Appear);
         desText.SetText(objectInfo.Describe);
         titleText.Text = Literal.Of("物品详情");
-        levelText.Object.Active = !objectInfo.IsSupplies;
+        levelText.Object.Active = !objectInfo.IsSupplies && objectInfo.Level > 0;
         levelText.Text = Literal.Of("等级:{0}", objectInfo.Level);
         nameText.Text = Literal.Of("名称:") + objectInfo.Name;
-        iconImage.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(objectInfo, false), iconImage.Rect.Size);
+        iconImage.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(objectInfo, false), iconRoom);
         gradeImage.Sprite = SpriteAtlasUtil.GetObjectRarity(objectInfo.Rarity);
     }
 }

@@ -19,6 +19,9 @@ public sealed class GainNewObjectUICtrl : UIBase
     /// <summary>Only serves for copies.</summary>
     [Authored] public GainObjectItem objectItem = null!;
     [Authored] public Button closeBtn = null!;
+
+    /// <summary>Where a long strip is dragged; a click there closes like any other.</summary>
+    [Authored] public Button grip = null!;
     [Authored] public WidgetRect vfx = null!;
 
     readonly List<GainObjectItem> ObjectItemList = [];
@@ -40,6 +43,10 @@ public sealed class GainNewObjectUICtrl : UIBase
     public override void OnCreate()
     {
         closeBtn.Clicked += OnCloseButtonClick;
+        grip.Clicked += () =>
+        {
+            if (closeBtn.Interactable) OnCloseButtonClick();
+        };
         if (bgSkeleton != null) bgSkeleton.Puppet.Complete += entry =>
         {
             if (entry.Clip == BannerIn) bgSkeleton.Puppet.Play(0, BannerIdle, true);
@@ -126,7 +133,7 @@ public sealed class GainNewObjectUICtrl : UIBase
         margin = (StripWidth - WidthOf(Math.Min(count, max))) / 2;
         if (scrolls) content = 2 * margin + WidthOf(count);
         scrollView.Rect.SetSize(new(StripWidth, StripHeight));
-        scrollView.Horizontal = scrolls;
+        scrollView.Horizontal = grip.Object.Active = scrolls;
         scrollView.Content!.SetSize(new(content, ContentHeight));
         // Where a longer row left it, a short one would stand beside the screen.
         scrollView.Content.AnchoredPosition = default;

@@ -9,7 +9,7 @@ public sealed class TextColorData
     public int cost;
 
     /// <summary>The label's own colour, for costs that the player can pay.</summary>
-    public Color defaultColor;
+    public Color defaultColor, defaultOutline;
 }
 
 /// <summary>Keeps the labels of costs in the colour that says whether the player can pay them.</summary>
@@ -44,14 +44,18 @@ public sealed class TextColorMgr : IModel
 
     public static void RefreshColor(Component label, TextColorData data)
     {
-        Color color = ComUtil.AreSuppliesSufficient(data.suppliesEnum, data.cost) ? data.defaultColor : ComUtil.InsufficientSuppliesColor;
+        bool affordable = ComUtil.AreSuppliesSufficient(data.suppliesEnum, data.cost);
+        Color color = affordable ? data.defaultColor : ComUtil.InsufficientSuppliesColor;
+        // Red can't be read on an orange or green button unless something light lies between them.
+        if (label is Label outlined) outlined.Style.OutlineColor = affordable ? data.defaultOutline : Color.White;
         if (label is Label onCanvas) onCanvas.Color = color;
         else if (label is WorldLabel onBoard) onBoard.Color = color;
     }
 
     static void Register(Component label, Color color, Data.Variable suppliesEnum, int cost)
     {
-        if (!allTextColorDic.TryGetValue(label, out TextColorData? data)) allTextColorDic[label] = data = new() { defaultColor = color };
+        if (!allTextColorDic.TryGetValue(label, out TextColorData? data))
+            allTextColorDic[label] = data = new() { defaultColor = color, defaultOutline = (label as Label)?.Style.OutlineColor ?? default };
         data.suppliesEnum = suppliesEnum;
         data.cost = cost;
         RefreshColor(label, data);

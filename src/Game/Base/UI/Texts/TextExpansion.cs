@@ -39,10 +39,10 @@ public static class TextExpansion
         return L10Mgr.GetText(textId);
     }
 
-    /// <summary>The hint of an empty field.</summary>
+    /// <summary>What the field holds until the player writes something else.</summary>
     public static string SetText(this InputField field, int textId, params object?[] extraData) => Bind(field, textId, extraData);
 
-    /// <summary>For whatever shows a text: a label on a canvas or on the board, or an input field with its hint.</summary>
+    /// <summary>For whatever shows a text: a label on a canvas or on the board, or an input field.</summary>
     public static string Bind(Component target, int textId, params object?[] extraData)
     {
         if (!TextTableMgr.TryGetSingleTextTableData(textId, out _)) return target is InputField ? NoRow : $"{textId}:{NoRow}";
@@ -62,7 +62,7 @@ public static class TextExpansion
         {
             case Label label: label.Text = text; break;
             case WorldLabel label: label.Text = text; break;
-            case InputField { Placeholder: { } hint }: hint.Text = text; break;
+            case InputField field: field.Text = text; break;
         }
     }
 

@@ -73,7 +73,7 @@ public sealed class ObjectBox : BindableComponent
 
     void WriteLevel(ObjectInfo item)
     {
-        describe.Transform.Parent!.Object.Active = true;
+        describe.Transform.Parent!.Object.Active = item.Level > 0;
         describe.SetText(201000004, item.Level);
     }
 }

@@ -176,6 +176,7 @@ public sealed partial class MapMgr
         RemoveOneMapObject(fed);
         MapObject grown = AddEntity(cell, form)!;
         ResetOnUpgradeBranchMiracle(grown, charge);
+        if (grown.Data.IsMonsterNest) MyMonsterModel.MoveToGrownNest(grown);
         RemoveOneMapObject(food);
         grown.Data.MapObjectExp = exp;
         foreach (Article gift in grown.Data.upgradeData?.miracleLevelReward ?? [])

@@ -104,9 +104,16 @@ public sealed partial class MapMgr
 
     static void OpenMagicalTree(MapObject tree)
     {
-        SoundMgr.Instance?.Play(SoundDataEnum.sfx_mergefield_unlock_magical_land_tree);
-        float time = tree.PlaySeallockUnlockAnimation() is { } opening ? opening.End - opening.Start : 0;
-        AnimMgr.TweenWait(time, () =>
+        const SoundDataEnum sound = SoundDataEnum.sfx_mergefield_unlock_magical_land_tree;
+        if (tree.PlaySeallockUnlockAnimation() is not { } opening)
+        {
+            // A plain picture has no clip of its own; it goes as other trees do.
+            AnimMgr.PlaySeallockObjectDisappearAnimation(tree, 0, Gone, sound);
+            return;
+        }
+
+        SoundMgr.Instance?.Play(sound);
+        AnimMgr.TweenWait(opening.End - opening.Start, () =>
         {
             if (remainingUnclearForest.Contains(tree)) tree.ResetSeallockAnimation();
             Gone(tree);

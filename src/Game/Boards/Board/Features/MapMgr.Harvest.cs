@@ -181,7 +181,8 @@ public sealed partial class MapMgr
         harvest.Cost = ComUtil.ConvertArticleToMaterial((int)Data.Variable.Ap, CollectCostApValue);
         if (data.IsTreasureChest) SoundMgr.Instance?.Play(SoundDataEnum.sfx_mergefield_open);
         foreach (MapObject output in placed.buildGridEntityList) harvest.GridOutput.Add(ComUtil.ConverMapObjectToObjectInfo(output));
-        FlyToCells(placed.buildGridEntityList, start);
+        if (harvest.IsDestroy) SlideToCells(placed.buildGridEntityList, start, data.IsDetached);
+        else FlyToCells(placed.buildGridEntityList, start);
         harvest.StockOutput = StockRecord(placed.notPutInList);
 
         int now = TimerMgr.TimestampSecond;
@@ -241,6 +242,17 @@ public sealed partial class MapMgr
         Debug.Log($"本地恢复普通采集次数:{obj.collectCurrentMount}");
         mapObject.PlayIdleAnim4Collect();
         mapObject.ChangeAnimaionWhenCanCollect();
+    }
+
+    /// <summary>Nothing is left that could throw them.</summary>
+    static void SlideToCells(List<MapObject> outputs, Vector3 start, bool fromTheAir)
+    {
+        const float seconds = 0.3f;
+        foreach (MapObject output in outputs)
+            AnimMgr.PlayMoveAnimation(output, start, GetWorld(output.StaticPos), seconds, landed =>
+            {
+                if (fromTheAir && landed.StaticMapGridList is [{ Land: { } land }, ..]) VFXMgr.PlaySynthesis(land.Transform);
+            });
     }
 
     static bool HaveStrength() => ComUtil.AreApSufficient(CollectCostApValue);

@@ -130,6 +130,7 @@ public sealed partial class DragObjectMgr : BindableComponent
         dragStart = startResponse = false;
         if (held?.Data is null || !followed) return;
         MapMgr.DragEndChangePosition();
+        MapMgr.HideMergeTip();
         // Left in the hand's state it could not be touched again, and its life would stand still.
         if (held.CurrentStatus == StatusName.Drag) MapMgr.SwitchStatus(held, StatusName.Idle);
         if (!held.Data.IsDetached) MapMgr.FlyBack(held, held.Transform.Position, atOnce);

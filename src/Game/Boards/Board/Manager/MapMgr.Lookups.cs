@@ -21,13 +21,14 @@ public sealed partial class MapMgr
         List<MapGrid> anchors = SpiralOrder(point, tableData.area, currentSceneMapLoad.Width, currentSceneMapLoad.Height, radius);
         return Find(outOfSight: false) || isSmall && Find(outOfSight: true);
 
-        // Where the player would not see it, a small thing goes only when there is no other room.
+        // Where the player would not see it, a small thing goes only when there is no other room, or that very cell is asked for.
         bool Find(bool outOfSight)
         {
             foreach (MapGrid anchor in anchors)
             {
                 resultList.Clear();
-                if ((!isSmall || IsOutOfSight(anchor.Data.Point) == outOfSight) && IsRoom(anchor.Data.Point)) return true;
+                Point cell = anchor.Data.Point;
+                if (IsRoom(cell) && (!isSmall || outOfSight || cell == point || !currentSceneMapLoad.IsOutOfSight(cell))) return true;
             }
 
             resultList.Clear();
@@ -49,14 +50,6 @@ public sealed partial class MapMgr
 
             return true;
         }
-    }
-
-    /// <summary>Right behind something large and tall.</summary>
-    static bool IsOutOfSight(Point cell)
-    {
-        const float mostOfAThing = 0.4f;
-        return GetEntity(cell - Point.one) is { topTransform: { } top } front && front.Data.Area != Point.one && front.StaticPos + front.Data.Area == cell
-            && top.Position.Y > GetGridPostion_Center(cell).Y + mostOfAThing;
     }
 
     public static bool GetCanBePlaceGrids(Point point, MapObjectTableData tableData, List<MapGrid> resultList) =>

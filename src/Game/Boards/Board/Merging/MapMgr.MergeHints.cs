@@ -41,7 +41,7 @@ public sealed partial class MapMgr
     public static void StartCheckMergeOperationOnMap()
     {
         CloseHintTimer();
-        if (IsNeedShowMergeTip) checkMergeTimer = TimerMgr.StartTimerWithTimeInterval(CheckPeriodTime, StartCheckMergeOperationOnMapCallBack);
+        if (IsNeedShowMergeTip) checkMergeTimer = TimerMgr.StartTimerWithTimeInterval(CheckPeriodTime, StartCheckMergeOperationOnMapCallBack, compensation: true);
         else ClearObjectMergeTip();
     }
 

@@ -26,7 +26,7 @@ public abstract partial class SceneLoaderBase
         {
             grid.BindForest(mapObject);
             mapObject.StaticMapGridList.Add(grid);
-            RefreshTreesAround(grid);
+            sightChanged = true;
         }
 
         tileMaps.forestTileMap!.SetSceneObjectAt(x, y, mapObject.Object);
@@ -80,7 +80,7 @@ public abstract partial class SceneLoaderBase
     {
         MapGrid grid = mapGrids![x, y];
         grid.BindClound(mapObject);
-        RefreshTreesAround(grid);
+        sightChanged = true;
         mapObject.StaticPos = new(x, y);
         mapObject.StaticMapGridList.Add(grid);
         tileMaps.cloundTileMap!.SetSceneObjectAt(x, y, mapObject.Object);
@@ -105,7 +105,7 @@ public abstract partial class SceneLoaderBase
         {
             grid.UnbindClound();
             grid.RefreshContent();
-            RefreshTreesAround(grid);
+            sightChanged = true;
         }
 
         tileMaps.cloundTileMap!.SetSceneObjectAt(mapObject.StaticPos, null);
@@ -114,7 +114,7 @@ public abstract partial class SceneLoaderBase
     void Uncover(MapGrid grid)
     {
         grid.RefreshContent();
-        RefreshTreesAround(grid);
+        sightChanged = true;
         if (grid.Entity is { } entity)
         {
             entity.Data.EnableGameData();

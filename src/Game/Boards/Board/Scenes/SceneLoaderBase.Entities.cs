@@ -23,7 +23,7 @@ public abstract partial class SceneLoaderBase
             entity.StaticMapGridList.Add(grid);
             grid.BindEntity(entity);
             emptyGridList.Remove(grid);
-            RefreshTreesAround(grid);
+            sightChanged = true;
         }
 
         tileMaps.entityTileMap!.SetSceneObjectAt(cell.Point, entity.Object);
@@ -64,7 +64,7 @@ public abstract partial class SceneLoaderBase
             // Taken out before, it may remember cells where others stand by now.
             if (grid.Entity != mapObject) continue;
             grid.UnbindEntity();
-            RefreshTreesAround(grid);
+            sightChanged = true;
             MarkEmpty(grid);
             landChanged = RefreshTheLand(grid);
         }
@@ -87,7 +87,7 @@ public abstract partial class SceneLoaderBase
         {
             grid.BindEntity(mapObject);
             emptyGridList.Remove(grid);
-            RefreshTreesAround(grid);
+            sightChanged = true;
             landChanged = RefreshTheLand(grid);
         }
 

@@ -1,26 +1,76 @@
 namespace Ravok.Game;
 
-// Trees are taller than their cells. Those in front of something let it shine through, else nobody would find it again.
+// Trees and buildings are taller than their cells. Those in front of a small thing turn clear and let taps through, else nobody would find it again.
 public abstract partial class SceneLoaderBase
 {
-    const float SeeThrough = 0.6f;
+    const float ClearTree = 0.3f, ClearBuilding = 0.55f;
 
-    /// <summary>After something came to the cell or left it: the cell's own tree and the one before it.</summary>
-    void RefreshTreesAround(MapGrid cell)
+    /// <summary>Cells that the tallest building reaches behind its own.</summary>
+    const int LongestShadow = 3;
+
+    /// <summary>From a cell's lowest corner to the middle of a small thing on it.</summary>
+    const float MiddleOfAThing = 1.1f;
+
+    readonly HashSet<MapObject> clearObjects = [], thingsBehind = [];
+    bool sightChanged;
+
+    /// <summary>A small thing on this cell would stand behind a tree or a building.</summary>
+    public bool IsOutOfSight(Point cell) => Hiding(cell).Any();
+
+    protected override void LateUpdate()
     {
-        Point point = cell.Data.Point;
-        RefreshTree(point.x, point.y);
-        RefreshTree(point.x - 1, point.y - 1);
+        if (!sightChanged || mapGrids is null || loadingMap) return;
+        sightChanged = false;
+        foreach (MapObject front in clearObjects) SetClear(front, 1);
+        foreach (MapObject thing in thingsBehind) SetShowsThrough(thing, false);
+        clearObjects.Clear();
+        thingsBehind.Clear();
+        foreach (MapGrid? cell in mapGrids)
+        {
+            if (cell is not { Entity: { Data: { } data } thing, Forest: null, Clound: null }) continue;
+            // On the defence base buildings stand close on purpose.
+            bool isLoose = thing.CanDrag && data.Area == Point.one && CurrentState == GameState.MergeScene;
+            foreach (MapObject front in Hiding(cell.Data.Point))
+            {
+                bool isTree = front == FindGrid(cell.Data.Point - Point.one)?.Forest;
+                if (!isTree && !isLoose) continue;
+                if (clearObjects.Add(front)) SetClear(front, isTree ? ClearTree : ClearBuilding);
+                if (thingsBehind.Add(thing)) SetShowsThrough(thing, true);
+            }
+        }
     }
 
-    void RefreshTree(int x, int y)
+    IEnumerable<MapObject> Hiding(Point cell)
     {
-        if (FindGrid(x, y)?.Forest is not { } tree) return;
-        // What stands half a cell to the side can be seen as it is.
-        bool hides = FindGrid(x + 1, y + 1) is { Entity: not null, Forest: null, Clound: null };
-        float alpha = hides ? SeeThrough : 1;
-        if (tree.spriteRenderer is not { } view || view.Color.A != alpha) tree.SetMapObjectColorAlpa(alpha);
+        // What stands half a cell to the side of a tree can be seen as it is.
+        if (FindGrid(cell - Point.one)?.Forest is { } tree) yield return tree;
+        MapObject? own = FindGrid(cell)?.Entity;
+        for (int x = 0; x <= LongestShadow; x++)
+            for (int y = 0; y <= LongestShadow; y++)
+                if (FindGrid(cell - new Point(x, y)) is { Forest: null, Entity: { Data.Area.x: > 1 } building } && building != own && Covers(building, cell))
+                    yield return building;
     }
 
-    MapGrid? FindGrid(int x, int y) => x >= 0 && y >= 0 && x < mapGrids!.GetLength(0) && y < mapGrids.GetLength(1) ? mapGrids[x, y] : null;
+    /// <summary>By their cells: either may be in the air just now.</summary>
+    bool Covers(MapObject building, Point cell)
+    {
+        Point way = cell - building.StaticPos;
+        TileMap map = tileMaps.entityTileMap!;
+        return building.Get<Collider>()?.Contains(new((way.x - way.y) * map.IsoHalfWidth, (way.x + way.y) * map.IsoHalfHeight + MiddleOfAThing)) == true;
+    }
+
+    static void SetClear(MapObject front, float alpha)
+    {
+        if (!front.Alive()) return;
+        foreach (Renderer part in front.EntityTransform.Object.AllBelow<Renderer>()) part.TintOverride = Color.White with { A = alpha };
+        if (front.Get<Collider>() is { } collider) collider.IsClear = alpha < 1;
+    }
+
+    static void SetShowsThrough(MapObject thing, bool shows)
+    {
+        if (thing.Alive() && thing.Get<Collider>() is { } collider) collider.ShowsThrough = shows;
+    }
+
+    MapGrid? FindGrid(Point cell) =>
+        cell.x >= 0 && cell.y >= 0 && cell.x < mapGrids!.GetLength(0) && cell.y < mapGrids.GetLength(1) ? mapGrids[cell.x, cell.y] : null;
 }

@@ -22,19 +22,19 @@ public sealed partial class AnimMgr
     }
 
     /// <inheritdoc cref="AnimMgrClass.PlayUpgradeAnimation"/>
-    public static float PlayUpgradeAnimation(List<MapObject> mapObjectList)
+    public static float PlayUpgradeAnimation(List<MapObject> mapObjectList, bool showFly = false)
     {
         upgradeAnimationClass?.Clear();
         animMgrList.Add(upgradeAnimationClass = new());
-        return upgradeAnimationClass.PlayUpgradeAnimation(mapObjectList);
+        return upgradeAnimationClass.PlayUpgradeAnimation(mapObjectList, showFly);
     }
 
     /// <inheritdoc cref="AnimMgrClass.PlayLevelUpAnimation"/>
-    public static float PlayLevelUpAnimation(MapObject copyMapObject, MapObject tagertMapObejct)
+    public static float PlayLevelUpAnimation(MapObject copyMapObject, MapObject tagertMapObejct, bool showFly = false)
     {
         AnimMgrClass flight = new();
         animMgrList.Add(flight);
-        return flight.PlayLevelUpAnimation(copyMapObject, tagertMapObejct);
+        return flight.PlayLevelUpAnimation(copyMapObject, tagertMapObejct, showFly);
     }
 
     /// <summary>What comes out of a dead object waits hidden until that has gone, then it grows in its place.</summary>

@@ -6,7 +6,7 @@ namespace Ravok.Game;
 /// </summary>
 public sealed class AnimMgrClass
 {
-    const float SpeedDistance = 5;
+    const float SpeedDistance = 5, FadeTime = 0.5f, UnseenFlight = 2;
 
     /// <summary>Whatever stands on the board is further back in its layer.</summary>
     const int FrontOrder = 0;
@@ -37,15 +37,16 @@ public sealed class AnimMgrClass
 
     /// <summary>An item is fed to an object, which grows into another by it.</summary>
     /// <param name="mapObjectList">Pictures of the item and of the fed object as it was, and what that has become.</param>
+    /// <param name="showFly">The caller shows a flight of his own: the item only fades where it lay, and arrives later without effects.</param>
     /// <returns>Seconds of the flight.</returns>
-    public float PlayUpgradeAnimation(List<MapObject> mapObjectList)
+    public float PlayUpgradeAnimation(List<MapObject> mapObjectList, bool showFly)
     {
         (MapObject item, MapObject fed, MapObject grown) = (mapObjectList[0], mapObjectList[1], mapObjectList[2]);
         copyMapObjectList.AddRange([item, fed]);
         Hide(grown);
         Vector3 from = item.Transform.Position, to = MapMgr.GetMapObjectCenterPoint(fed);
         float seconds = FlightTime(from, to, 0.3f, 0.3f, 0.8f);
-        Throw(item, grown, from, to, seconds, () =>
+        Throw(item, grown, from, to, showFly ? UnseenFlight : seconds, () =>
         {
             item.Object.Active = false;
             if (mapObject is null)
@@ -54,14 +55,15 @@ public sealed class AnimMgrClass
                 return;
             }
 
-            VFXMgr.PlayTouWeiEffects(item.Transform.Position);
-            if (!grown.Data.IsTrophyBall) VFXMgr.PlaylevelUp(fed);
+            if (!showFly) VFXMgr.PlayTouWeiEffects(item.Transform.Position);
+            if (!showFly && !grown.Data.IsTrophyBall) VFXMgr.PlaylevelUp(fed);
             // Its star fills from where it stood, and lights up before the next form comes.
             fed.InitUpgrade();
             float starTime = fed.RefreshUpgrade(1);
             if (starTime > 0) timer = TimerMgr.StartTimerWithTimeInterval(starTime, _ => Show(), compensation: true);
             else Show();
         });
+        if (showFly) FadeInstead(item);
         return seconds;
 
         void Show()
@@ -72,17 +74,17 @@ public sealed class AnimMgrClass
     }
 
     /// <summary>An item is fed to an object, which wants more.</summary>
-    /// <returns>Seconds of the flight.</returns>
-    public float PlayLevelUpAnimation(MapObject copyTagertMapObject, MapObject tagertMapObejct)
+    /// <inheritdoc cref="PlayUpgradeAnimation"/>
+    public float PlayLevelUpAnimation(MapObject copyTagertMapObject, MapObject tagertMapObejct, bool showFly)
     {
         MapObject item = CopyMapObjectPropertiesModel.CopyMapObject(copyTagertMapObject);
         copyMapObjectList.Add(item);
         MapObjectGameData fed = tagertMapObejct.Data;
         Vector3 from = item.Transform.Position, to = MapMgr.GetMapObjectCenterPoint(tagertMapObejct);
         float seconds = FlightTime(from, to, 0.35f, 0.5f, 1);
-        Throw(item, tagertMapObejct, from, to, seconds, () =>
+        Throw(item, tagertMapObejct, from, to, showFly ? UnseenFlight : seconds, () =>
         {
-            if (tagertMapObejct.Data == fed)
+            if (tagertMapObejct.Data == fed && !showFly)
             {
                 VFXMgr.PlaylevelUp(tagertMapObejct);
                 AnimMgr.PlayNewbornAnimation(tagertMapObejct, 0);
@@ -92,6 +94,7 @@ public sealed class AnimMgrClass
             Finish();
         });
         item.AddFeedTrailEffect();
+        if (showFly) FadeInstead(item);
         return seconds;
     }
 
@@ -134,6 +137,12 @@ public sealed class AnimMgrClass
     {
         callBack = null;
         Finish();
+    }
+
+    static void FadeInstead(MapObject item)
+    {
+        AnimMgr.PlayDisappearAnimation(CopyMapObjectPropertiesModel.CopyMapObject(item), FadeTime);
+        item.Object.Active = false;
     }
 
     void Hide(MapObject mapObject)

@@ -7,7 +7,7 @@ public static class LoopAnimationMgr
     const int Shortest = 4, Longest = 30;
 
     const float ShakeTime = 0.5f, Strength = 0.1f;
-    const int Vibrato = 20;
+    const int Vibrato = 20, Wobble = 1;
 
     /// <summary>The timer of the next one.</summary>
     static readonly Dictionary<MapObject, int> waiting = [];
@@ -15,9 +15,11 @@ public static class LoopAnimationMgr
     static LoopAnimationMgr() => StaticState.OnReset(waiting.Clear);
 
     /// <summary>Begins anew for one that wobbles already.</summary>
-    public static void Add(MapObject mapObject)
+    /// <param name="index">Which animation: 1 is the wobble, and there is no other yet.</param>
+    public static void Add(MapObject mapObject, int index = Wobble)
     {
         Remove(mapObject);
+        if (index != Wobble) return;
         waiting[mapObject] = TimerMgr.StartTimerWithTimeInterval(Chance.Range(Shortest, Longest), _ =>
         {
             if (mapObject.Object.ActiveInHierarchy) AnimMgr.PlayShakeAnimation(mapObject.EntityTransform, ShakeTime, Strength, Vibrato);

@@ -55,7 +55,8 @@ public static partial class VFXMgr
             particle.Play(withChildren: false);
         }
 
-        usingVFX.Add(instance, new(vfxName, kind.Pool, autoRecycle ? TimerMgr.StartTimerWithTimeInterval(kind.LifeTime, _ => RecycleVFXInstance(instance), compensation: true) : 0));
+        int timer = autoRecycle ? TimerMgr.StartTimerWithTimeInterval(kind.LifeTime, VFXEndCallback, instance, compensation: true) : 0;
+        usingVFX.Add(instance, new(vfxName, kind.Pool, timer));
         return instance;
     }
 
@@ -78,6 +79,13 @@ public static partial class VFXMgr
             SceneObject child = mapObject.Transform.GetChild(i).Object;
             if (usingVFX.TryGetValue(child, out VFXGameData data) && (data.Timer != 0 || forestEffectsList.Remove(child))) RecycleVFXInstance(child);
         }
+    }
+
+    static void VFXEndCallback(object? paraml)
+    {
+        if (paraml is not SceneObject instance) Log.Error("特效计时结束回调对象为空");
+        else if (!usingVFX.ContainsKey(instance)) Log.Error("特效计时结束发现特效不在使用列表中：" + instance.Name);
+        else RecycleVFXInstance(instance);
     }
 
     static void Event_HideLightEffectHandler(bool flag)

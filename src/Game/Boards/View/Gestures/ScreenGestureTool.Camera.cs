@@ -119,6 +119,20 @@ public sealed partial class ScreenGestureTool
         MapCamera.HalfHeight = CorrectScale(newOrthographicSize);
     }
 
+    /// <summary>Turns the camera towards a place instead of moving it there.</summary>
+    public void LookAtTarget(Vector3 targetPos, bool instant)
+    {
+        const float seconds = 3;
+        Vector3 way = targetPos - MapCamera.Transform.Position;
+        float pitch = MathF.Atan2(-way.Y, new Vector2(way.X, way.Z).Length()), yaw = MathF.Atan2(way.X, way.Z);
+        Vector3 angles = new(float.RadiansToDegrees(pitch), float.RadiansToDegrees(yaw), 0);
+        if (instant) MapCamera.Transform.LocalEuler = angles;
+        else MapCamera.Transform.LocalRotateTo(angles, seconds);
+    }
+
+    /// <summary>Degrees from -180 to 180.</summary>
+    public static float NormalizePitch(float angle) => angle > 180 ? angle - 360 : angle;
+
     public void ShakeCamera(float shakeTime, Vector2 strength, int vibrato, float random) =>
         MapCamera.Transform.Shake(shakeTime, new(strength, 0), vibrato, random);
 

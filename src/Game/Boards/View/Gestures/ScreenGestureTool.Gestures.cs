@@ -20,8 +20,8 @@ public sealed partial class ScreenGestureTool
     /// <summary>How fast the zoom follows the wheel, and the seconds after which a turn of the wheel is over.</summary>
     const float WheelRate = 25, WheelRest = 0.25f;
 
-    /// <summary>A turn of the wheel gains strength notch by notch: one is a nuance, ten cross the whole range.</summary>
-    const float WheelNotch = 15, StrongestNotch = 6;
+    /// <summary>A turn of the wheel gains strength notch by notch: one is plain to see, ten cross the whole range.</summary>
+    const float WheelNotch = 15, WeakestNotch = 4, StrongestNotch = 6;
 
     /// <summary>Trackpads tell fractions of notches, more of them the faster the fingers are: no need to gain any strength.</summary>
     const float PadStrength = 3, Fraction = 0.01f;
@@ -95,15 +95,15 @@ public sealed partial class ScreenGestureTool
         float size = MapCamera.HalfHeight, notches = value / WheelNotch;
         if (Clock.Time - wheelTime > WheelRest || notches * wheelTurned < 0) wheelTurned = wheelGoal = 0;
         wheelTime = Clock.Time;
-        if (MathF.Abs(notches - MathF.Round(notches)) > Fraction) wheelTurned = PadStrength * MathF.Sign(notches);
-        else wheelTurned += notches;
+        bool isPad = MathF.Abs(notches - MathF.Round(notches)) > Fraction;
+        wheelTurned += notches;
         if (wheelGoal == 0)
         {
             Tweens.Kill(MapCamera);
             wheelGoal = size;
         }
 
-        float pixels = value * Math.Clamp(MathF.Abs(wheelTurned), 1, StrongestNotch);
+        float pixels = value * (isPad ? PadStrength : Math.Clamp(MathF.Abs(wheelTurned), WeakestNotch, StrongestNotch));
         wheelGoal *= 1 - 2 * pixels * pinchSpeed / MapCamera.PixelHeight;
         wheelGoal = CorrectScale(Math.Clamp(wheelGoal, size / LongestLead, size * LongestLead));
     }

@@ -130,6 +130,9 @@ public sealed partial class MapObject
         newObjectTipTimer = 0;
     }
 
+    /// <summary>Smaller wood is better merged: a tip on it would lead beginners to feed it.</summary>
+    const int FirstWoodToFeed = 4;
+
     /// <summary>The tip that answers a tap.</summary>
     public void ClickEventShowTip()
     {
@@ -152,7 +155,8 @@ public sealed partial class MapObject
 
     /// <summary>Wood and eggs explain themselves, but only on the first board after the start.</summary>
     bool FindObjectCanShowClickTip() => GameMgr.LastState == GameState.Login &&
-        (Data.ObjectType == MapObjectGameData.WoodType || Data.IsEggNest && Data.ObjectType != MapObjectGameData.ObjectType_MysteriousEggNest);
+        (Data is { ObjectType: MapObjectGameData.WoodType, BasicTableData.level: >= FirstWoodToFeed }
+            || Data.IsEggNest && Data.ObjectType != MapObjectGameData.ObjectType_MysteriousEggNest);
 
     bool CanUpgradeTradingPost() => !TableDataMgr.IsMaxCommodityExchange(Data.Id) &&
         TableDataMgr.GetSingleMarketTableData(Data.BasicTableData!.level)?.consumables is [var price, ..] && ComUtil.GetSuppliesValue((global::Data.Variable)price.id) >= price.count;

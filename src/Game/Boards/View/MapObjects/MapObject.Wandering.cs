@@ -33,6 +33,9 @@ public sealed partial class MapObject
         WanderByLoop(Renew()).Forget();
     }
 
+    /// <summary>Its next walks lead around another centre.</summary>
+    public void ChangeWanderCenter(Transform wanderCenterTf) => centerTransform = wanderCenterTf;
+
     /// <summary>Walks into the nest and is gone.</summary>
     public void MoveToNest(MonsterSource source) => WalkHome(source, Renew()).Forget();
 

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.GameTests;
+
+/// <summary>Whatever can be dragged can be seen and picked.</summary>
+public sealed class SightTests : PlayTest
+{
+    const int Nest = 600401;
+
+    [Theory]
+    [InlineData("____", 2)]
+    [InlineData("T___", 1)]
+    public void What_stands_before_a_thing_turns_clear_and_lets_a_tap_through_until_the_thing_is_gone(string firstRow, int behind)
+    {
+        Open("____", "____", "____", firstRow);
+        MapObject front = MapMgr.GetMapGrid(0, 0)!.Forest ?? Put(Nest, 0, 0), egg = Put(Egg, behind, behind);
+        Settle();
+        Renderer body = front.EntityTransform.Object.GetBelow<Renderer>()!;
+        Vector3 foot = MapMgr.GetWorld(egg.StaticPos);
+        Assert.True(body.TintOverride.A < 0.6f);
+        Assert.Equal(egg.Object, Picking.First(new(foot.X, foot.Y + 1.1f))?.Object);
+
+        MapMgr.RemoveEntity(egg);
+        Loop.Step();
+        Assert.Equal(1, body.TintOverride.A);
+    }
+
+    [Fact]
+    public void New_things_land_behind_a_building_only_when_there_is_no_other_room()
+    {
+        Open("____", "____", "____", "____");
+        Put(Nest, 0, 0);
+        List<MapObject> placed = MapMgr.OutputSceneObjectList([new Article(Pebble, 12)], MapMgr.GetGridPostion_Center(1, 1), false).buildMapObject;
+        List<bool> hidden = placed.ConvertAll(pebble => Loader.IsOutOfSight(pebble.StaticPos));
+        Assert.Contains(true, hidden);
+        Assert.Equal(hidden.Order(), hidden);
+    }
+}
