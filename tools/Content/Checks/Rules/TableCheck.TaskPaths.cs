@@ -10,12 +10,6 @@ public sealed partial class TableCheck
     /// <summary>The game reads these counts itself.</summary>
     static readonly TaskType[] unreported = [TaskType.LoginGame, TaskType.CumulativeLogin];
 
-    /// <summary>Reported by features that are still to come.</summary>
-    static readonly TaskType[] awaitedReports =
-    [
-        TaskType.JoinGuild,
-    ];
-
     HashSet<string>? reportedTypes;
 
     void TaskPath(TableDataBase row, TaskType type, TaskSearchType search, int target, int tag)
@@ -62,7 +56,7 @@ public sealed partial class TableCheck
     bool IsReported(TaskType type)
     {
         string source = Path.Combine(folder, "..", "src", "Game");
-        if (unreported.Contains(type) || awaitedReports.Contains(type) || !Directory.Exists(source)) return true;
+        if (unreported.Contains(type) || !Directory.Exists(source)) return true;
         reportedTypes ??=
         [
             .. from file in Directory.EnumerateFiles(source, "*.cs", SearchOption.AllDirectories)

@@ -232,7 +232,7 @@ public sealed partial class MapObject
         if (breathAnim4FeedItem is not { IsPlaying: true }) breathAnim4FeedItem = AnimMgr.PlayBreathAnimation(Transform, 1.15f, 1);
     }
 
-    public void RefreshUnionIcon() => RefreshUnionIcon(UnionModel.HasUnion, UnionModel.HasUnUsedDonateHero, UnionModel.UnionIcon);
+    public void RefreshUnionIcon() => RefreshUnionIcon(UnionModel.HasUnion, UnionModel.IsDonateHeroStationed, UnionModel.UnionIcon);
 
     /// <summary>The guild's building flies its sign, and shows the monsters that wait for orders.</summary>
     public void RefreshUnionIcon(bool haveUnion, bool haveReinforce, int icon)
