@@ -9,7 +9,9 @@ public static class GuildTexts
 
     public static string Format(int textId, params object?[] values) => string.Format(L10Mgr.GetText(textId), values);
 
-    public static void Say(int textId, params object?[] values) => AnimMgr.ShowThirdLevelTip(Format(textId, values));
+    /// <summary>A toast. Names may look like markup: an empty tag behind each bracket keeps them as they were written.</summary>
+    public static void Say(int textId, params object?[] values) =>
+        AnimMgr.ShowThirdLevelTip(Format(textId, [.. values.Select(value => $"{value}".Replace("<", "<<b></b>"))]));
 
     public static int Matches(bool takesPart) => takesPart ? TakesPart : StaysOut;
 

@@ -158,7 +158,7 @@ public sealed partial class UnionModel
             ChatModel.SendDonateResultMessage(new()
             {
                 Id = param.RecordId,
-                DonateUser = ComUtil.OWNCARD(),
+                DonateUser = ComUtil.GetCurrentPlayerData(),
                 Type = loan.Monster.MonsterId / 100,
                 Level = loan.Level,
                 Content = param.Content,

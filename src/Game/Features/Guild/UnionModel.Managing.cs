@@ -79,7 +79,7 @@ public sealed partial class UnionModel
     /// <summary>One request for each member and login; one that the friends' list did not let out may be tried again.</summary>
     public static void ReqAddFriend(uint userId)
     {
-        if (!m_HasAddFriends.Contains(userId) && !FriendModel.RequestAddFriend(userId)) return;
+        if (!m_HasAddFriends.Contains(userId) && !FriendModel.RequestAddFriend((int)userId)) return;
         m_HasAddFriends.Add(userId);
         GuildTexts.Say(TextFriendAsked);
     }

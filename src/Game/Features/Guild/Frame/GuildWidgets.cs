@@ -5,8 +5,8 @@ static class GuildWidgets
 {
     const float BubbleSeconds = 2;
 
-    public static readonly Color Chosen = HEX("#81B071"), Plain = HEX("#F0E2CD"), Ink = HEX("#7D5526");
-    static readonly Color monthCardName = HEX("#FFE229");
+    public static readonly Color Chosen = ColorUtil.ParseHexString("#81B071"), Plain = ColorUtil.ParseHexString("#F0E2CD"), Ink = ColorUtil.ParseHexString("#7D5526");
+    static readonly Color monthCardName = ColorUtil.ParseHexString("#FFE229");
 
     /// <summary>Each name is looked for below the one before, for names repeat.</summary>
     public static SceneObject Part(this SceneObject root, params ReadOnlySpan<string> path)
@@ -57,6 +57,6 @@ static class GuildWidgets
     {
         if (bubble.Object.Active) return;
         bubble.Show(GuildTexts.Format(textId, values), 0, 0);
-        TimerMgr.StartTimerWithTimeInterval(BubbleSeconds, TIMERCB => bubble.OrNull()?.Hide(), null, true);
+        TimerMgr.StartTimerWithTimeInterval(BubbleSeconds, _ => bubble.OrNull()?.Hide(), null, true);
     }
 }

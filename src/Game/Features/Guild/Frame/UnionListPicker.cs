@@ -21,7 +21,7 @@ public abstract class UnionListPicker : UnionCommonFrameUIBase
     protected void ShowWith(int index)
     {
         Select(Math.Clamp(index, 0, Count - 1));
-        m_APScrollView.SCROLLTO(SelectIndex);
+        m_APScrollView.MoveToTargetPosition(SelectIndex, true);
         ShowContent();
     }
 

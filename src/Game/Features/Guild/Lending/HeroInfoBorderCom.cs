@@ -1,6 +1,6 @@
 namespace Ravok.Game;
 
-/// <summary>A creature that is asked for or lent: the template "HeroInfoBorder".</summary>
+/// <summary>A creature that is asked for or lent: the template of the same name.</summary>
 public sealed class HeroInfoBorderCom : Component
 {
     const float BadgeScale = 0.7f;

@@ -26,7 +26,7 @@ public sealed class UnionDonateHeroCtrl : UnionCommonFrameUIBase
         (m_DonationEmpty.Active, m_PreviewHero.Object.Active, m_MonthCardTimeTip.Object.Active) = (anyKind, !anyKind, false);
         if (!anyKind) m_PreviewHero.InitCom(m_DonateParam.HeroType * 100 + (int)m_DonateParam.UnionBuildingLevel);
         OnItemClick(-1);
-        m_APScrollView.SCROLLTO(0);
+        m_APScrollView.MoveToTargetPosition(0, true);
         ShowClocks();
         ShowContent();
     }

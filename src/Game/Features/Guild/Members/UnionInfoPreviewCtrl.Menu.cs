@@ -54,7 +54,7 @@ public sealed partial class UnionInfoPreviewCtrl
         m_OptUserId = id == m_OptUserId ? 0 : id;
         foreach (EOptBtn option in Enum.GetValues<EOptBtn>()) menu.Object.Part($"{option}").Active = false;
         int place = 0;
-        foreach (EOptBtn option in OptionsFor(UnionModel.SelfPositoin, member.MemberBaseData.Position, FriendModel.FindIsFriendByUserId(id)))
+        foreach (EOptBtn option in OptionsFor(UnionModel.SelfPositoin, member.MemberBaseData.Position, FriendModel.FindIsFriendByUserId((int)id)))
         {
             SceneObject button = menu.Object.Part($"{option}");
             button.Active = true;
@@ -96,7 +96,7 @@ public sealed partial class UnionInfoPreviewCtrl
             case EOptBtn.ElderBtn: Appoint(Elder); break;
             case EOptBtn.EliteBtn: Appoint(Elite); break;
             case EOptBtn.FriendBtn: UnionModel.ReqAddFriend(member.UserId); break;
-            case EOptBtn.ViewBtn: VisitOthersModel.RequestVisitOtherPlayer(member.UserId, false); break;
+            case EOptBtn.ViewBtn: VisitOthersModel.RequestVisitOtherPlayer((int)member.UserId, false); break;
             // What harms a member is not on the green button.
             case EOptBtn.RemoveBtn: Confirm(TextRemoveTitle, TextRemoveQuestion, GuildTexts.Cancel, null, TextRemove, Remove); break;
             case EOptBtn.DemoteMemberBtn: Confirm(TextDemoteTitle, TextDemoteQuestion, TextDoNotDemote, null, TextDemote, Demote); break;

@@ -5,7 +5,7 @@ public sealed partial class UnionInfoPreviewCtrl : UnionCommonFrameUIBase
 {
     const int TextOnline = 201000006, TextMinutesAgo = 201000008, TextHoursAgo = 201000009, TextDaysAgo = 201000010;
 
-    static readonly Color m_OnlineColor = HEX("#47850D"), m_SelfColor = HEX("#DDEBED");
+    static readonly Color m_OnlineColor = ColorUtil.ParseHexString("#47850D"), m_SelfColor = ColorUtil.ParseHexString("#DDEBED");
 
     UnionData m_ShowingUnionData = null!;
     List<Data.GuildPlayerItem> m_UnionMemberData = [];
@@ -30,7 +30,7 @@ public sealed partial class UnionInfoPreviewCtrl : UnionCommonFrameUIBase
         UpdateUnionEditorPower();
         ShowUnionBaseInfo(m_ShowingUnionData);
         ShowMembers(m_ShowingUnionData);
-        m_ScrollView.SCROLLTO(0);
+        m_ScrollView.MoveToTargetPosition(0, true);
         ShowContent();
     }
 
@@ -104,7 +104,7 @@ public sealed partial class UnionInfoPreviewCtrl : UnionCommonFrameUIBase
     {
         (Data.PlayerData player, Data.GuildMemberBaseData standing) = (m_UnionMemberData[index].PlayerData, m_UnionMemberData[index].MemberBaseData);
         bool self = player.UserId == UnionModel.SelfId;
-        GuildWidgets.ShowPlayer(row, self ? ComUtil.OWNCARD() : player);
+        GuildWidgets.ShowPlayer(row, self ? ComUtil.GetCurrentPlayerData() : player);
         row.Part<Label>("UnionJob").SetText(UnionModel.GetPositionTextId(standing.Position));
         row.Caption("Contribution").Text = $"{standing.DonateContribute}";
         var state = row.Part<Label>("OnlineState");
