@@ -70,6 +70,7 @@ namespace Ravok.Rules;
 [JsonSerializable(typeof(List<GiftCodeTableData>))]
 [JsonSerializable(typeof(List<NeighbourNameTableData>))]
 [JsonSerializable(typeof(List<NeighbourLineTableData>))]
+[JsonSerializable(typeof(List<NeighbourGuildTableData>))]
 [JsonSerializable(typeof(List<ActivityOfferTableData>))]
 [JsonSerializable(typeof(List<ActivityCalendarTableData>))]
 [JsonSerializable(typeof(List<MapObjectTableData>))]

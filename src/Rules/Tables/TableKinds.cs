@@ -71,6 +71,7 @@ public static class TableKinds
         new TableKind<GiftCodeTableData>(),
         new TableKind<NeighbourNameTableData>(),
         new TableKind<NeighbourLineTableData>(),
+        new TableKind<NeighbourGuildTableData>(),
         new TableKind<ActivityOfferTableData>(),
         new TableKind<ActivityCalendarTableData>(),
         new TableKind<MapObjectTableData>(),

@@ -25,7 +25,7 @@ sealed class Visits : IFeature
             Base = host.Glance.Card,
             Camp = new() { MapSize = new() { Width = (uint)layout.width, Height = (uint)layout.height }, GridData = village },
             Defensive = new() { GridData = ground, BuildingData = host.Defence.BuildingData },
-            Ext = new(),
+            Ext = new() { Guild = host.Guild?.Base },
         };
     }
 }
