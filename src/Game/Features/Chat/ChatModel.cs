@@ -15,5 +15,9 @@ public sealed class ChatModel : IModel
     /// <summary>Fetches what the guild has said.</summary>
     public static void RequestUnionChat() { }
 
+    public static void SendDonateMessage(Data.DonateSoldiersBroadcastData data) { }
+
+    public static void SendDonateResultMessage(Data.DonateSoldiersBroadcastData data) { }
+
     public static void ClosePrivateChat(int userId) { }
 }

@@ -17,6 +17,12 @@ public sealed class FriendModel : IModel
         blackList.Clear();
     });
 
+    public static bool IsFull => false;
+
+    public static bool FindIsFriendByUserId(uint userId) => false;
+
+    public static void RequestAddFriend(int userID) { }
+
     public static int GetFriendSendApRedDot() => 0;
 
     public static void RequestAddFriend(int userID) { }

@@ -23,4 +23,6 @@ public sealed class VisitOthersModel : IModel
         EntityDataDic_MergeScene = [];
         EntityDataDic_DefensiveScene = [];
     }
+
+    public static void RequestVisitOtherPlayer(int uid, bool isDebugUI) { }
 }

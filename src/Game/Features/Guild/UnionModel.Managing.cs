@@ -79,9 +79,10 @@ public sealed partial class UnionModel
     /// <summary>One request for each member and login; one that the friends' list did not let out may be tried again.</summary>
     public static void ReqAddFriend(uint userId)
     {
-        if (!m_HasAddFriends.Contains(userId) && !FriendModel.RequestAddFriend((int)userId)) return;
-        m_HasAddFriends.Add(userId);
         GuildTexts.Say(TextFriendAsked);
+        if (m_HasAddFriends.Contains(userId)) return;
+        if (!FriendModel.IsFull) m_HasAddFriends.Add(userId);
+        FriendModel.RequestAddFriend((int)userId);
     }
 
     static bool VerifyReqAppointPosition(Config.PositionId position)

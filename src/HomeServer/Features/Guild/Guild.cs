@@ -70,7 +70,7 @@ public sealed class Guild(World world, long key, Saved.Guild record)
     internal void Admit(Player newcomer, Player? officer = null)
     {
         if (officer is not null) Edit.Applicants.Remove(newcomer.Id);
-        Enrol(newcomer, Nil);
+        Enrol(newcomer, Config.PositionId.Nil);
         Tell(officer is null ? Join : AgreeApply, officer ?? newcomer, newcomer.Id);
         NeighbourGuilds.Joined(this, newcomer);
     }
@@ -112,7 +112,7 @@ public sealed class Guild(World world, long key, Saved.Guild record)
     {
         foreach (Data.GuildMemberBaseData member in Edit.Members)
             if (member.UserId == id) member.Position = position;
-            else if (member.Position == position && GuildRules.IsOfficer(position)) member.Position = Nil;
+            else if (member.Position == position && GuildRules.IsOfficer(position)) member.Position = Config.PositionId.Nil;
         Tell(PositionChange, officer, id);
         NeighbourGuilds.Applied(this);
     }

@@ -54,7 +54,7 @@ public sealed partial class UnionInfoPreviewCtrl
         m_OptUserId = id == m_OptUserId ? 0 : id;
         foreach (EOptBtn option in Enum.GetValues<EOptBtn>()) menu.Object.Part($"{option}").Active = false;
         int place = 0;
-        foreach (EOptBtn option in OptionsFor(UnionModel.SelfPositoin, member.MemberBaseData.Position, FriendModel.FindIsFriendByUserId((int)id)))
+        foreach (EOptBtn option in OptionsFor(UnionModel.SelfPositoin, member.MemberBaseData.Position, FriendModel.FindIsFriendByUserId(id)))
         {
             SceneObject button = menu.Object.Part($"{option}");
             button.Active = true;
