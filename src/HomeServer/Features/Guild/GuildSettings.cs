@@ -24,7 +24,7 @@ static class GuildSettings
         return offered ? null : ConfigError;
     }
 
-    public static Network.Status? FaultOfPrice(Player player, int diamonds) => player.Material.Diamond < diamonds ? LessDiamond : null;
+    public static Network.Status? FaultOfPrice(Player player, int diamonds) => player.Held(Data.Variable.Diamond) < diamonds ? LessDiamond : null;
 
     /// <summary>Copies what officers may choose; name, hall and clocks are not among it.</summary>
     public static Data.GuildBaseData Take(Data.GuildBaseData wanted, Data.GuildBaseData settings)

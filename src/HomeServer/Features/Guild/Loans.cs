@@ -18,8 +18,9 @@ public sealed class Loans : IFeature
     public static uint Guard(Player player) => Held(player, onGuard: true);
 
     /// <summary>Those that took part in the battle go home.</summary>
-    public static void Spend(Player attacker, Player? defender, FoughtBattle battle)
+    public static void Spend(Player attacker, FoughtBattle battle)
     {
+        Player? defender = attacker.World.Players.Find(battle.Match.Defender.UserId);
         if (Joined(Data.PVPEventType.AttackerDonateSoldierJoin) && Attacker(attacker) == battle.Match.AttackerDonateSoldier) SendHome(attacker);
         if (Joined(Data.PVPEventType.DefenderDonateSoldierJoin) && defender is not null && Guard(defender) == battle.Match.DefendDonateSoldier) SendHome(defender);
 

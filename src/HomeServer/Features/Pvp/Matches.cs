@@ -27,6 +27,7 @@ public sealed class Matches : IFeature
     {
         Network.MatchCommonResponse match = Against(attacker, defender.Introduce(), defender.Defence.Clone(), defender.Gold);
         match.IsAi = defender.IsSeeded;
+        match.DefendDonateSoldier = Loans.Guard(defender);
         return match;
     }
 
@@ -105,6 +106,7 @@ public sealed class Matches : IFeature
         (defence.BattleArray, defence.Shop) = (new(), new());
         StoredBase stored = new(world.Tables, defence);
         Network.MatchCommonResponse match = new() { Defender = defender, Defensive = defence, Time = world.Now, PlunderableMap = { Plunder.AtStake(world, stored, gold) } };
+        match.AttackerDonateSoldier = Loans.Attacker(attacker);
         (match.WinTrophy, match.LoseTrophy) = Trophies.AtStake(world.Tables, attacker.Trophies, (int)defender.Trophy);
         List<StoredObject> buildings = [.. stored.Defenders.Where(thing => thing.Kind is not (CombatUnitEnum.Wall or CombatUnitEnum.Trap))];
         if (buildings.Count > 0 && world.Random.Next(BasesPerTicket) == 0) match.LotteryBuild = (uint)buildings[world.Random.Next(buildings.Count)].OnlyId;

@@ -13,6 +13,7 @@ public sealed class Settlements : IBattleSettler
         battle.Playback.UpdateTrophy = record.UpdateTrophy.Clone();
         attacker.Change(Pvppoints, record.UpdateTrophy.AttackerUpdateTrophy);
         if (attacker.World.Players.Find(record.Defender.UserId) is { } defender) Defend(defender, battle, record);
+        Loans.Spend(attacker, battle);
         BattleRecords.Add(attacker, record);
         return record;
     }
