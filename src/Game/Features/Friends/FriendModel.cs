@@ -21,8 +21,6 @@ public sealed class FriendModel : IModel
 
     public static bool FindIsFriendByUserId(uint userId) => false;
 
-    public static void RequestAddFriend(int userID) { }
-
     public static int GetFriendSendApRedDot() => 0;
 
     public static void RequestAddFriend(int userID) { }

@@ -23,6 +23,4 @@ public sealed class VisitOthersModel : IModel
         EntityDataDic_MergeScene = [];
         EntityDataDic_DefensiveScene = [];
     }
-
-    public static void RequestVisitOtherPlayer(int uid, bool isDebugUI) { }
 }
