@@ -23,7 +23,8 @@ static class BattleSceneRun
         {
             player.FightThreeTimes(++fought);
             if (fought % Math.Max(1, battles / 10) == 0)
-                Console.WriteLine($"after {fought} battles and their replays: {GC.GetTotalMemory(true) >> 20} MB managed, {Environment.WorkingSet >> 20} MB in all (budget 450)");
+                Console.WriteLine($"after {fought} battles and their replays: {GC.GetTotalMemory(true) >> 20} MB managed, "
+                    + $"{Environment.WorkingSet >> 20} MB in all (budget 450)");
         }
 
         Console.WriteLine($"{fought} battles three times each, {player.Faults.Count} faults");
@@ -36,7 +37,8 @@ static class BattleSceneRun
     {
         (double work, float time) = (ThreadClock.Milliseconds, Clock.RealTime);
         StagedBattle battle = player.Attack(HighestLevel, HighestLevel, seed: 1);
-        Console.WriteLine($"from the match to the first card: {Clock.RealTime - time:0.00} s of clouds, {ThreadClock.Milliseconds - work:0} ms of work (budget 1 s)");
+        Console.WriteLine($"from the match to the first card: {Clock.RealTime - time:0.00} s of clouds, "
+            + $"{ThreadClock.Milliseconds - work:0} ms of work (budget 1 s)");
         BattleSystem.ModifyBattleTimescale();
         BattleSystem.ModifyBattleTimescale();
         List<double> frames = [];
@@ -49,6 +51,7 @@ static class BattleSceneRun
         }
 
         frames.Sort();
-        Console.WriteLine($"a frame of the largest battle at speed 4: {frames.Average():0.00} ms, 99 in 100 within {frames[frames.Count * 99 / 100]:0.00} ms (budget 4 ms)");
+        Console.WriteLine($"a frame of the largest battle at speed 4: {frames.Average():0.00} ms, "
+            + $"99 in 100 within {frames[frames.Count * 99 / 100]:0.00} ms (budget 4 ms)");
     }
 }

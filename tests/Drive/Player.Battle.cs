@@ -75,9 +75,8 @@ sealed partial class Player
         foreach ((int index, CombatUnitItemData card) in BattleModel.CurrentCombatArmy.Index().Where(card => !card.Item.used))
         {
             BattleModel.ClickOneMonster(card);
-            BattleSystem.GoIntoBattleCombatUnit(staged?.Plan.Where(planned => planned.Card == index).Select(StagedBattle.PlaceOf).FirstOrDefault() is { Y: > 0 } place
-                ? place
-                : ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(FreeGround(), 0)));
+            Vector3? planned = staged?.Plan.Where(step => step.Card == index).Select(step => (Vector3?)StagedBattle.PlaceOf(step)).FirstOrDefault();
+            BattleSystem.GoIntoBattleCombatUnit(planned ?? ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(FreeGround(), 0)));
         }
     }
 

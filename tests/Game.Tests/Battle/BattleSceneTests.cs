@@ -75,7 +75,8 @@ public sealed class BattleSceneTests : IDisposable
     [Fact]
     public void The_next_card_is_of_the_same_family_and_never_the_guilds()
     {
-        BattleModel.combatUnitDic[0] = [.. new[] { 520102, 520202, 520103, 530302 }.Select(id => new CombatUnitItemData { unitType = CombatUnitType.Creature, monsterId = id })];
+        BattleModel.combatUnitDic[0] =
+            [.. new[] { 520102, 520202, 520103, 530302 }.Select(id => new CombatUnitItemData { unitType = CombatUnitType.Creature, monsterId = id })];
         BattleModel.reinforceData = new() { unitType = CombatUnitType.Reinforce, monsterId = 520104 };
         BattleModel.SelectedOneArmy(0);
         BattleModel.ClickOneMonster(BattleModel.CurrentCombatArmy[0]);

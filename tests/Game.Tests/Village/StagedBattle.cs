@@ -23,7 +23,8 @@ sealed class StagedBattle
             WinTrophy = new() { AttackerUpdateTrophy = 24, DefenderUpdateTrophy = -12 },
             LoseTrophy = new() { AttackerUpdateTrophy = -8, DefenderUpdateTrophy = 8 },
         };
-        foreach (StoredObject rich in new StoredBase(world.Tables, defence).Defenders.Where(thing => thing.Kind is CombatUnitEnum.Basecamp or CombatUnitEnum.Resource))
+        foreach (StoredObject rich in new StoredBase(world.Tables, defence).Defenders
+            .Where(thing => thing.Kind is CombatUnitEnum.Basecamp or CombatUnitEnum.Resource))
         {
             match.PlunderableMap[(uint)rich.OnlyId] = GoldInEach;
             if (ticket) match.LotteryBuild = (uint)rich.OnlyId;

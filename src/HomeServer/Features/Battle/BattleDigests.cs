@@ -18,7 +18,8 @@ sealed class BattleDigests : IFeature
 
     Network.ItemCheck? Own(DesignTables tables, Network.ItemCheck told, GoRandom.Random salts)
     {
-        if (told.Type == Skill) return tables.Get<SkillTableData>((int)told.Id) is { } row ? verify.GetItemCheck(salts, new LogicSkill_1 { tableData = row }) : null;
+        if (told.Type == Skill)
+            return tables.Get<SkillTableData>((int)told.Id) is { } row ? verify.GetItemCheck(salts, new LogicSkill_1 { tableData = row }) : null;
         if (maker?.Tables != tables) maker = new(tables);
         return verify.GetItemCheck(salts, maker.GetOneLogicMapObject((int)told.Id, attacker: false));
     }

@@ -29,7 +29,8 @@ public sealed class RunningBattles : IFeature
     {
         settlers = [.. Features.All.OfType<IBattleSettler>()];
         on.Ask(ReportFightProcess, (Player player, Network.ReportFightProcessEvent told) => Collect(player, told));
-        on.Ask(RequestEndFight, (Player player, Network.RequestEndFightEvent end) => Prepare(player, (int)end.Time), (player, _, result) => Settle(player, result));
+        on.Ask(RequestEndFight, (Player player, Network.RequestEndFightEvent end) => Prepare(player, (int)end.Time),
+            (player, _, result) => Settle(player, result));
     }
 
     public void Register(Moments on) => on.Visit(SettleInterrupted);
@@ -83,7 +84,8 @@ public sealed class RunningBattles : IFeature
     /// <summary>The player keeps what he has seen, though never more than there was to take.</summary>
     static BattleResult AsReported(BattleSetup setup, IEnumerable<Data.PVPItem> process, Data.PVPItem last, int time)
     {
-        Dictionary<int, int> taken = setup.Gold.ToDictionary(held => (int)held.Key, held => (int)Math.Min(held.Value, last.PlunderMaterial.GetValueOrDefault(held.Key)));
+        Dictionary<int, int> taken = setup.Gold.ToDictionary(
+            held => (int)held.Key, held => (int)Math.Min(held.Value, last.PlunderMaterial.GetValueOrDefault(held.Key)));
         BattleOutputData score = new()
         {
             destructRate = float.IsFinite(last.DestructionRate) ? Math.Clamp(last.DestructionRate, 0, 1) : 0,
@@ -92,7 +94,8 @@ public sealed class RunningBattles : IFeature
             lootedLotteryTicket = setup.LotteryBuild != 0 && last.LotteryCount > 0 ? 1 : 0,
         };
         score.basecampDestructed = last.Stars > score.StarRating;
-        return new(score, time, taken, [.. process.Where(item => item is { Event: TrapTrigger, Process: not null }).Select(item => (int)item.Process.OnlyId).Distinct()], 0);
+        IEnumerable<int> traps = from item in process where item is { Event: TrapTrigger, Process: not null } select (int)item.Process.OnlyId;
+        return new(score, time, taken, [.. traps.Distinct()], 0);
     }
 
     Network.RequestEndFightResponse Settle(Player player, BattleResult? result)

@@ -35,7 +35,8 @@ public sealed partial class BattleProcess_Normal
         BattleSystem.HoldReconnoiter(true);
         ComUtil.TryingToDoSomethingMayBeInsufficient(supply, price, (enough, lacking, diamonds) =>
         {
-            Log.Info($"本次刷新匹配需要消耗：{supply} x {price}, 你当前拥有：{ComUtil.GetSuppliesValue(supply)}, 钻石替换结果为：{enough},{lacking},{diamonds}");
+            Log.Info($"本次刷新匹配需要消耗：{supply} x {price}, 你当前拥有：{ComUtil.GetSuppliesValue(supply)}, "
+                + $"钻石替换结果为：{enough},{lacking},{diamonds}");
             if (enough) AskForNext(supply, price - lacking, diamonds);
             else AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextTooFewDiamonds));
             BattleSystem.HoldReconnoiter(interacting);
@@ -53,7 +54,8 @@ public sealed partial class BattleProcess_Normal
             Exchange = (uint)diamonds,
             Version = TableDataMgr.GetTableDataVersion(),
         };
-        GameNetMgr.Send<Network.MatchCommonResponse>((int)Cmd.PVPCmd.Match, request, reply => Callback_Match(reply, supply, count, diamonds), canRepeated: true);
+        GameNetMgr.Send<Network.MatchCommonResponse>(
+            (int)Cmd.PVPCmd.Match, request, reply => Callback_Match(reply, supply, count, diamonds), canRepeated: true);
     }
 
     void Callback_Match(InteractiveData<Network.MatchCommonResponse> reply, Data.Variable supply, int count, int diamonds)

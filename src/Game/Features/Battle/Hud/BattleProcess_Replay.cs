@@ -13,7 +13,8 @@ public sealed class BattleProcess_Replay : BattleProcess_Base
     [Authored] public Button returnButton = null!, speedButton = null!;
 
     protected override long? SecondsLeft =>
-        ((BattleModel.CurrentReplayData?.Process is [.., var last] ? last.Time : LogicBattleSystem.MAX_BATTLE_TIME) - BattleSystem.logicBattleSystem.battleTimerMS) / 1000;
+        ((BattleModel.CurrentReplayData?.Process is [.., var last] ? last.Time : LogicBattleSystem.MAX_BATTLE_TIME)
+            - BattleSystem.logicBattleSystem.battleTimerMS) / 1000;
 
     public override void Initialize()
     {

@@ -12,7 +12,8 @@ public sealed partial class BattleSystem
     static void StartAiming(MapObject view)
     {
         if (view is not { IkBone: { } bone, skeletonAnimation.Puppet: { } puppet }) return;
-        if (!updateAttackingWaitIk.TryGetValue(view, out Aim? aim)) puppet.WorldUpdated += (updateAttackingWaitIk[view] = aim = new(view, bone, puppet)).UpdateWorldHandler;
+        if (!updateAttackingWaitIk.TryGetValue(view, out Aim? aim))
+            puppet.WorldUpdated += (updateAttackingWaitIk[view] = aim = new(view, bone, puppet)).UpdateWorldHandler;
         aim.Tracks = true;
     }
 

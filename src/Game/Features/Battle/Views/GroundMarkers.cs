@@ -17,7 +17,8 @@ public sealed class BattleComponent_Locking : Component
         circleSequeue = Tweens.Sequence().Append(circle.FadeTo(1, 0.5f)).Join(circle.Transform.ScaleTo(0.9f, 0.5f)).AppendInterval(0.433f)
             .Append(circle.Transform.ScaleTo(1.2f, 0.167f)).Append(circle.Transform.ScaleTo(1.5f, 0.2f)).Join(circle.FadeTo(0, 0.2f));
         lockingSequeue = Tweens.Sequence().AppendInterval(0.167f).Append(locking.Transform.ScaleTo(0.9f, 0.167f)).Join(locking.FadeTo(1, 0.167f))
-            .Append(locking.Transform.ScaleTo(0.7f, 0.3f)).AppendInterval(0.3f).Append(locking.Transform.ScaleTo(1.27f, 0.367f)).Join(locking.FadeTo(0, 0.367f));
+            .Append(locking.Transform.ScaleTo(0.7f, 0.3f)).AppendInterval(0.3f)
+            .Append(locking.Transform.ScaleTo(1.27f, 0.367f)).Join(locking.FadeTo(0, 0.367f));
         lockingSequeue.OnComplete(() => BattleSystem.RecycleBattleLocking(this));
     }
 

@@ -6,7 +6,8 @@ public sealed class HpBar : Component
     const float FillTime = 0.07f, HideTime = 3, Danger = 0.25f;
     const int Order = 4;
 
-    static readonly Color Color_Offensive_Noraml = ColorUtil.ParseHexString("82DC3B"), Color_Defener = ColorUtil.ParseHexString("CC02FE"), Color_Offensive_Death = ColorUtil.ParseHexString("FF0A38");
+    static readonly Color Color_Offensive_Noraml = ColorUtil.ParseHexString("82DC3B"), Color_Defener = ColorUtil.ParseHexString("CC02FE"),
+        Color_Offensive_Death = ColorUtil.ParseHexString("FF0A38");
 
     [Authored] public SpriteRenderer hpBg = null!, hpSprite = null!, shieldSprite = null!;
 
