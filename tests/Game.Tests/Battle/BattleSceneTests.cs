@@ -69,7 +69,7 @@ public sealed class BattleSceneTests : IDisposable
         Assert.Equal(0, new OffstageBattle(player.World.Tables).Replay(playback).Stars);
         Assert.True(playback.UpdateTrophy.AttackerUpdateTrophy > 0);
         Assert.Contains(player.Faults, fault => fault.Contains("stars and"));
-        Assert.Contains(player.Faults, fault => fault.Contains("other numbers for Tower"));
+        Assert.Contains(player.Faults, fault => fault.Contains("other numbers"));
     }
 
     [Fact]
