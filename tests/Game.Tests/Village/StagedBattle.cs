@@ -31,6 +31,9 @@ sealed class StagedBattle
         }
 
         setup = new(defence, planner.Army(armyLevel, Strength.AtLevel(armyLevel), seed));
+        // Every second battle has a creature of the guild on either side.
+        if (seed % 2 == 0) (match.AttackerDonateSoldier, match.DefendDonateSoldier) = ((uint)setup.Army[0], (uint)setup.Army[^1]);
+        setup = setup with { AttackerReinforce = (int)match.AttackerDonateSoldier };
         Plan = [.. planner.Plan(setup, seed).OrderBy(card => card.Time)];
         world.Change(() =>
         {
@@ -72,7 +75,7 @@ sealed class StagedBattle
     /// <summary>Once the base is shown: the army takes the place of the player's first one.</summary>
     public void DealCards()
     {
-        BattleModel.combatUnitDic[0] = [.. setup.Cards()];
+        BattleModel.combatUnitDic[0] = [.. setup.Cards().Take(setup.Army.Count)];
         BattleModel.SelectedOneArmy(0);
         UIMgr.GetUI<BattleUICtrl>(true)!.ShowReconnoiter();
     }
