@@ -24,7 +24,7 @@ public sealed record CommandLine
     public (int Width, int Height)? Size { get; private init; }
     public string? Server { get; private init; }
     public string Scene { get; private init; } = "Loading";
-    public int Level { get; private init; } = 1;
+    public int? Level { get; private init; }
     public bool Grown { get; private init; }
     public bool ForDevelopers { get; internal init; }
     public bool Verbose { get; private init; }

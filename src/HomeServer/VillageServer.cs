@@ -23,6 +23,9 @@ public sealed record ServerOptions
     /// <summary>New accounts look as if they had been played up to this level.</summary>
     public int StartLevel { get; init; } = 1;
 
+    /// <summary>New accounts have their lessons still before them.</summary>
+    public bool WithLessons { get; init; }
+
     /// <summary>The commands of the developer's console are obeyed.</summary>
     public bool ForDevelopers { get; init; }
 

@@ -5,7 +5,7 @@ namespace Ravok.Drive;
 /// <summary>Reads the script, runs each player's game in a process of its own and sends it one line after the other.</summary>
 sealed class Director(string[] args)
 {
-    const string Usage = "Drive [--language zh] [--at \"2027-01-04 10:00\"] [game options] SCRIPT";
+    const string Usage = "Drive [--newcomer] [--language zh] [--at \"2027-01-04 10:00\"] [game options] SCRIPT";
     const string Host = "me";
 
     /// <summary>A Monday morning: no script meets midnight or another week's calendar by chance.</summary>
@@ -32,6 +32,8 @@ sealed class Director(string[] args)
         // What the command line says comes last, and so wins over a first line "start --size 1024x768".
         if (Line.Read(script).FirstOrDefault() is { Command: "start" } first) options.AddRange(first.Words);
         options.AddRange(args[..^1]);
+        // A script about something else must not be taken by the hand.
+        if (options.RemoveAll(option => option == "--newcomer") == 0) options.InsertRange(0, ["--level", "1"]);
         language = Take("--language") ?? language;
         DateTime start = Take("--at") is { } moment ? Next(moment, usualStart.Date) : usualStart.ToUniversalTime();
 
@@ -58,6 +60,7 @@ sealed class Director(string[] args)
             ("away", [var hours]) => game.ComeBack(game.Now.AddHours(double.Parse(hours, CultureInfo.InvariantCulture))),
             ("away-until", [var moment]) => game.ComeBack(Next(moment, game.Now.ToLocalTime())),
             ("spoil", [var file, var how]) when Enum.TryParse(how, ignoreCase: true, out HomeServerTests.Harm harm) => game.Spoil(file, harm),
+            ("follow-hand-killed", [var lesson]) => FollowHandKilled(line, lesson),
             ("as", [var name]) => TurnTo(name),
             ("remember", _) => Remember(line),
             ("expect-remembered", _) => Recall(line),
@@ -71,6 +74,21 @@ sealed class Director(string[] args)
         string picture = Path.GetFullPath($"out/drive/{Path.GetFileNameWithoutExtension(script)}-failed.png");
         if (game.Ask(new(0, "", "glance", [picture])).Good) Console.Error.WriteLine($"  the moment: {picture}");
         return false;
+    }
+
+    /// <summary>Follows the hand through a lesson, and kills the game once at each step.</summary>
+    Answer FollowHandKilled(Line line, string lesson)
+    {
+        List<string> survived = [];
+        while (true)
+        {
+            Answer next = game.Ask(line with { Command = "follow-hand-to-new-step", Words = [lesson, .. survived] });
+            if (!next.Good) return next;
+            if (next.Text == "") return new(true, $"killed at {string.Join(' ', survived)}");
+            survived.Add(next.Text);
+            if (game.Restart() is { Good: false } dead) return dead;
+            if (game.Ask(line with { Command = "enter", Words = [] }) is { Good: false } outside) return outside;
+        }
     }
 
     /// <summary>An option that is the director's and not the game's.</summary>

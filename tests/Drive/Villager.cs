@@ -60,13 +60,13 @@ sealed partial class Villager(Player hands)
 
     /// <summary>The best thing to do now; null when only waiting is left.</summary>
     string? Act() =>
-        CloseWindow() ?? OpenForest() ?? TakeGivenLand() ?? CatchDrifting() ?? FollowTask() ?? Merge() ?? Empty() ?? Tap() ?? TakeSmallChange() ?? Feed() ?? Gather() ?? MakeRoom();
+        FollowGuide() ?? CloseWindow() ?? OpenForest() ?? TakeGivenLand() ?? CatchDrifting() ?? FollowTask() ?? Merge() ?? Empty() ?? Tap() ?? TakeSmallChange() ?? Feed() ?? Gather() ?? MakeRoom();
 
     static IEnumerable<MapObject> Things => MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(thing => thing.CanOperation);
 
     string? CloseWindow()
     {
-        if (UIMgr.CurrentUI is not { } window || window is BaseCampUICtrl) return null;
+        if (UIMgr.CurrentUI is not { } window || window is BaseCampUICtrl or DefensiveSceneUICtrl) return null;
         string name = window.Name;
         SceneObject? button = ((string[])["okButton", "closeButton", "closeBtn", "confirmButton"]).Select(window.Object.Child).FirstOrDefault(b => b is { ActiveInHierarchy: true });
         if (button is not null && PointerRouter.PointOf(button) is { } point) Play(hands.ClickAt(point));

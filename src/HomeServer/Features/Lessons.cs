@@ -11,5 +11,12 @@ sealed class Lessons : IFeature
         on.Report<Network.UpdateTutorialEvent>(DebugUpdateTutorial, Keep);
     }
 
+    /// <summary>For accounts that do not begin at the beginning.</summary>
+    public static void CompleteAll(Player player)
+    {
+        foreach (int section in player.World.Tables.All<TutorialTableData>().Select(step => step.section).Distinct())
+            player.Tutorial.Data.Add(new global::Client.TutorialSection { Id = (uint)section, Progress = -1 });
+    }
+
     static void Keep(Player player, Network.UpdateTutorialEvent update) => player.Tutorial = update.Data ?? new();
 }

@@ -21,6 +21,7 @@ static class NewVillage
     public static void Fill(Player player, int level, bool isFull = false)
     {
         Begin(player);
+        if (level > 1 || !player.World.Options.WithLessons) Lessons.CompleteAll(player);
         foreach (Action<Player> fill in player.World.Moments.NewAccounts) fill(player);
         if (level <= 1) return;
         if (isFull) GrownVillage.Fill(player);
@@ -58,10 +59,6 @@ static class NewVillage
         player.Land.Land = (uint)tables.All<MapUnlockTableData>()[0].id;
         player.Shop.Ap = new Data.ApShopData { RefreshTime = world.EndOfDay };
         player.Flights.RefreshTime = world.EndOfDay;
-
-        // The lessons have no teacher yet; while they stand open they hide most of the screen.
-        foreach (int section in tables.All<TutorialTableData>().Select(step => step.section).Distinct())
-            player.Tutorial.Data.Add(new global::Client.TutorialSection { Id = (uint)section, Progress = -1 });
     }
 
     /// <summary>Opens a block with what the layout has hidden there. The player has seen it, but earns nothing by it.</summary>

@@ -17,7 +17,9 @@ public sealed class MainScreenTests : PlayTest
             ((string[])["BattleInfoAndMailUI", "MuseumUI", "HotSignInUI"]).ToDictionary(name => name + ".xml", name => $"<Window name=\"{name}\"/>")));
         LocalDBMgr.RegisterTable<ReportGoodNewsData>();
         TextId.Bind = static (target, id) => TextExpansion.Bind(target, id);
-        _ = new NoviceGuideMgr();
+        NoviceGuideMgr lessons = new();
+        lessons.LoadGameData(null);
+        foreach (NoviceGuideSectionData lesson in lessons.Sections) lesson.PutAt(-1);
         Login(level: 2);
         Open("______", "______", "______");
     }

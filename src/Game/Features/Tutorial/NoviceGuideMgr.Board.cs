@@ -1,48 +1,122 @@
+using static Ravok.Rules.NoviceGuideSection;
+
 namespace Ravok.Game;
 
-// What the board asks the lessons, and tells them.
+// What scripts do with the board: locks, journeys of the camera, hands.
 public sealed partial class NoviceGuideMgr
 {
-    /// <summary>The step that waits for an object to be moved.</summary>
-    public const int CollectGuideMoveStep = 400060;
+    const float JourneyTime = 0.7f, CloseUp = 6;
+    const string GuideLayer = "NoviceGuide";
+    const int HandOrder = 170;
 
-    /// <summary>The step of the lesson on harvests; 0 when it does not run.</summary>
-    public static int CollectGuideCurrentStep => IsDoingCollectGuide ? GetSectionData(NoviceGuideSection.CollectGuide)!.currentIndex : 0;
+    static readonly TemplatePool<NoviceGuide_Hand> handPool = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<NoviceGuide_HandDragObject> handDragObjectPool = new(() => PoolMgr.PoolRoot);
+    static Tween? mapCameraMoveTween;
 
-    /// <summary>The cell is the one that the lesson on harvests wants to be touched.</summary>
-    public static bool GuideProcessCheck(MapGrid target) => false;
+    enum Allowed { Nothing, Taps, TapsAndDrags, All }
 
-    /// <summary>The same for an object.</summary>
-    public static bool GuideProcessCheck(MapObject target) => false;
+    public static Camera MapCamera => ScreenGestureTool.Instance.MapCamera;
 
-    /// <summary>The egg is where the lesson on merging wants it; if not, the lesson puts it there.</summary>
-    public static bool CheckIsCorrectToDragEggObject(MapObject dragObject, MapGrid targetGrid) => true;
+    public static NoviceGuide_Hand GetNoviceGuideHand() => handPool.Get();
 
-    public static void CheckDragEggOperationStart(MapObject dragObject) { }
+    public static NoviceGuide_HandDragObject GetNoviceGuide_HandDragObject() => handDragObjectPool.Get();
 
-    public static void CheckMergeEggOperation(int mergeId, List<MapObject> newMapObjects) { }
+    public static void RecycleNoviceGuideHand(ref NoviceGuide_Hand? hand)
+    {
+        hand.OrNull()?.Clear();
+        handPool.Recycle(hand);
+        hand = null;
+    }
 
-    public static void CheckEditLineupGuide() { }
+    public static void RecycleNoviceGuideDragObjectHand(ref NoviceGuide_HandDragObject? hand)
+    {
+        hand.OrNull()?.Clear();
+        handDragObjectPool.Recycle(hand);
+        hand = null;
+    }
 
-    public static void CheckCollectGuideFinish(MapObject mapObject) { }
+    public static void DisableGestureOperation() => Allow(Allowed.Nothing);
 
-    public static void CheckCollectGuideFinish(Network.MergeObjectEvent merge) { }
+    public static void EnableGestureOperation() => Allow(Allowed.All);
 
-    public static void CheckGameStartGuideFinish(MapObject mapObject) { }
+    public static void CameraScaleAnime(float size, float seconds, Action? callback) => MapCamera.HalfHeightTo(size, seconds).OnComplete(callback);
 
-    public static void CheckGameStartGuideFinish(GameStartGuide step) { }
+    /// <summary>The callback comes also when somebody else takes the camera away.</summary>
+    public static void CameraMoveAnime(Vector2 target, float seconds, Action? callback, Ease ease = Ease.OutQuad)
+    {
+        ScreenGestureTool.Instance.Rest();
+        mapCameraMoveTween = MapCamera.Transform.MoveTo(new(target, MapCamera.Transform.Position.Z), seconds).SetEase(ease);
+        if (callback is not null) Tweens.Delay(seconds, callback);
+    }
 
-    /// <summary>A block of land opened; the first one brings the lesson on harvests.</summary>
-    public static void CheckCollectGuideStart(int landId) { }
+    /// <summary>Where several lessons run, the one that stands first here decides.</summary>
+    static void SetGestureEnable() => Allow(
+        At(BranchProduction) == BranchProduction_60010 || IsRunning(GameStart) ? Allowed.Taps
+        : IsRunning(NoviceGuideSection.CollectGuide) ? Allowed.TapsAndDrags
+        : At(RepairExchangeGuide) is Exchange_Journey or Exchange_Repairing ? Allowed.Nothing
+        : At(RepairExchangeGuide) is Exchange_RepairTip or Exchange_Enter || At(RepairGoldMine) == RepairGold_250020 ? Allowed.Taps
+        : At(RepairGoldMine) < RepairGold_250080 ? Allowed.Nothing
+        : At(MathFighting) <= MatchFighting_240050 ? Allowed.Taps
+        : IsRunning(UnlockForest) || At(BuyEggGuide) < BuyEgg_Close || At(MergeEggGuide) == MergeEgg_Overview ? Allowed.Nothing
+        : At(MergeEggGuide) == MergeEgg_Drag ? Allowed.TapsAndDrags
+        : Allowed.All);
 
-    /// <summary>Puts what a harvest yields where the lesson on harvests wants it; null when that is not possible.</summary>
-    public static OutputReturnData? OutputSceneObject4CollectGuide(List<Article> outputs, Vector3 position) => MapMgr.OutputSceneObjectList(outputs, position, true);
+    /// <summary>The step of a lesson that runs.</summary>
+    static int? At(NoviceGuideSection section) => IsRunning(section) ? StepOf(section) : null;
 
-    public static void MonsterFiveLastStepUnLockForest() { }
+    static void Allow(Allowed allowed)
+    {
+        if (GestureMgr.Instance is not { } gestures || !MapMgr.MapEnabled) return;
+        (gestures.DisableClick, gestures.DisableDrag, gestures.DisablePinch) = (allowed < Allowed.Taps, allowed < Allowed.TapsAndDrags, allowed < Allowed.All);
 
-    /// <summary>The trading post stands repaired.</summary>
-    public static void TriggerRepairAnimeFinishGuideForward() { }
+        // The end of a touch that is cut off is never heard of.
+        if (gestures.DisableClick) gestures.fingerMgrOperation = FingerMgrOperation.None;
+        if (!gestures.DisableDrag) return;
+        gestures.draging = false;
+        if (DragObjectMgr.Instance is { startResponse: true } hand) hand.Cancel();
+    }
 
-    /// <summary>Before the trading post is repaired the player learns of production; true while the camera goes there.</summary>
-    public static bool IsCameraMoveToProductionMiracle() => false;
+    /// <summary>A step that is nothing but a journey of the camera. It ends on time, also when somebody else takes the camera away.</summary>
+    static void Travel(int step, Vector3 target, float seconds = JourneyTime)
+    {
+        ScreenGestureTool.Instance.MoveCamera(target, seconds);
+        Tweens.Delay(seconds, () => Done(step));
+    }
+
+    /// <summary>The camera comes down onto a place, and the player watches.</summary>
+    static void Descend(Vector2 target, float size, Action? arrived)
+    {
+        float seconds = MapCamera.HalfHeight <= 8 ? 0.8f : 1;
+        DisableGestureOperation();
+        CameraScaleAnime(size, seconds, null);
+        CameraMoveAnime(target, seconds, () =>
+        {
+            SetGestureEnable();
+            arrived?.Invoke();
+        });
+    }
+
+    static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
+
+    static MapObject? FirstWithId(int id) => MapMgr.GetMapObjectsById(id, true).FirstOrDefault();
+
+    /// <summary>The hand taps an object of the village wherever it goes.</summary>
+    static void TapOn(NoviceGuide_Hand hand, Func<MapObject?> thing)
+    {
+        hand.ShowClick(default, GuideLayer, HandOrder);
+        hand.follows = () => InVillage && UIMgr.CurrentUI is BaseCampUICtrl && thing() is { Data: not null } there ? there.LogicPosition : null;
+    }
+
+    /// <summary>Only the object on the first cell can be taken; the light is on all cells, and the hand goes to the one given.</summary>
+    static void ShowDrag(int step, ref NoviceGuide_HandDragObject? hand, Point from, Point to, Point[] cells)
+    {
+        if (MapMgr.GetEntity(from) is not { } dragged) return;
+        GuideSpot lit = cells.Select(CellSpot).Aggregate((all, one) => all.With(one));
+        Overlay(step)?.Follow(() => CellSpot(from), () => lit);
+        hand ??= GetNoviceGuide_HandDragObject();
+        hand.ShowDrag(Flat(CellSpot(from).Middle), Flat(MapMgr.GetGridPostion_Center(to)), GuideLayer, HandOrder, dragged.Data.Id);
+    }
+
+    /// <summary>A cell with what stands on it.</summary>
+    static GuideSpot CellSpot(Point cell) => GuideSpot.OnBoard(MapMgr.GetGridPostion_Center(cell) + new Vector3(0, 0.2f, 0), 2.2f, 1.9f);
 }

@@ -1,60 +1,173 @@
+using static Ravok.Game.NoviceGuideState;
+
 namespace Ravok.Game;
 
-/// <summary>The tutorial of this game. Every section counts as done.</summary>
+/// <summary>The lessons of this game: the player's progress in them, and a script for each.</summary>
 public sealed partial class NoviceGuideMgr : NoviceGuideSystem, IModel
 {
-    public static readonly int MatchFighting_240080 = 240080, MatchFighting_240085 = 240085, MatchFighting_240088 = 240088;
-    public static readonly int RepairGold_250030 = 250030, RepairGold_250050 = 250050, RepairGold_250060 = 250060, RepairGold_250070 = 250070, RepairGold_250080 = 250080;
-
-    static NoviceGuideMgr() => StaticState.OnReset(() => Instance = null);
+    static NoviceGuideMgr() => StaticState.OnReset(() =>
+    {
+        (Instance, Event_MiracleExploreGuideStateChangeHandler) = (null, null);
+        ForgetScripts();
+    });
 
     public NoviceGuideMgr()
     {
-        Instance = this;
-        foreach (NoviceGuideSection section in Enum.GetValues<NoviceGuideSection>())
-            sections[(int)section] = new() { section = section, currentIndex = -1, state = NoviceGuideState.Completed };
+        BaseInstance = Instance = this;
+        GuideCanvas = Scenes.Find("UIRoot/GuideCanvas")?.Transform;
+        GuideParent = Scenes.Find("UIRoot/GuideCanvas/Outline")?.Transform;
     }
 
     public static NoviceGuideMgr? Instance { get; private set; }
 
-    /// <summary>The first lesson was never run, or was left before its end.</summary>
-    public static bool CanTriggerGameStartGuide => GetSectionData(NoviceGuideSection.GameStart) is
-        { state: NoviceGuideState.Locked } or { state: NoviceGuideState.Unlocked, currentIndex: not -1 };
+    static NoviceGuideSystem Guide => BaseInstance;
 
-    public static bool IsDoingGameStartGuide => IsRunning(NoviceGuideSection.GameStart);
+    static bool InVillage => GameMgr.CurrentState == GameState.MergeScene;
 
-    public static bool IsDoingCollectGuide => IsRunning(NoviceGuideSection.CollectGuide);
+    public static NoviceGuideSectionData? GetSectionData(NoviceGuideSection section) => Guide.GetSection((int)section);
 
-    public static bool IsUnderMergeEggGuide => IsRunning(NoviceGuideSection.MergeEggGuide);
+    public static void Forward(NoviceGuideSection section) => Guide.Forward((int)section);
 
-    public static bool IsUnderBattle_EditLineupGuide => IsRunning(NoviceGuideSection.Battle_EditLineup);
+    public static bool FindHaveGuideOnCurrentTime() => Guide.FindCurrentTimeHaveGuide();
 
-    public static NoviceGuideSectionData? GetSectionData(NoviceGuideSection section) => Instance?.GetSection((int)section);
+    public static NoviceGuideSingleData? GetCurrentTimeGuideData() => Guide.GetCurrentTimeHaveGuideData();
 
-    /// <summary>Once a frame: moves the first lesson on.</summary>
-    public static void Update() { }
+    public static SceneObject? FindGuideUiByGuideId(int step)
+    {
+        if (Instance?.uiDic.GetValueOrDefault(step) is { } overlay) return overlay;
+        Log.Error("不存在对应的");
+        return null;
+    }
 
-    /// <summary>Moves the section to its next step.</summary>
-    public static void Forward(NoviceGuideSection section) { }
+    /// <summary>Once a frame.</summary>
+    public static void Update()
+    {
+        if (MapMgr.IsBoardLeft || !FindHaveGuideOnCurrentTime() || UIMgr.IsOpen<ManualDisconnectUICtrl>()) return;
+        Update_GameStartGuide();
+        FollowProduction();
+        Instance?.Supervise();
+    }
 
-    public static bool FindHaveGuideOnCurrentTime() => Instance?.FindCurrentTimeHaveGuide() == true;
+    public void Initialize()
+    {
+        PlayerModel.GameData.Event_OnLevelChangedOnce += _ => UnlockGuideSection_EditLineup();
+        MyMonsterModel.Event_MonsterCountChange += UnlockGuideSection__MergeUnlockLand;
+        SceneLoaderBase.Event_BindMapMgrFinished += MapBindFinishedHandler;
+        MuseumModel.Event_NewItemMuseumUnlock += NewItemMuseumUnlockHandler;
+        UIMgr.Event_UIShow += UIShowHandler;
+        UIMgr.Event_UIHide += UIHideHandler;
+        EnableDelayTimeMask(false);
+        Event_OnGuideUnlocked += GuideUnlockHandler;
+        Event_OnGuideWillFinished += GuideWillFinishHandler;
+        Event_OnSectionFinished += SectionFinishHandler;
+    }
 
-    /// <summary>Until the player knows how to buy eggs, says so and answers true.</summary>
-    public static bool ShowNoviceGuideThirdTip() => false;
+    public void InitializeGameData() => LoadGameData(LaunchMgr.LoginData?.Game?.Tutorial);
 
-    /// <summary>A main task is finished; one of them brings the lesson on buying eggs.</summary>
-    public static void TryTriggerBuyEggGuide(TaskGameData task) { }
+    public void Clear() => ClearNoviceGuideData();
 
-    /// <summary>The player has opened the shop for action points.</summary>
-    public static void CheckClickAPShopOperation() { }
+    public void LoadGameData(Client.TutorialData? saved)
+    {
+        ClearNoviceGuideData();
+        LoadTableData(TableDataMgr.GetAllTutorialTableData());
+        if (saved is not null)
+        {
+            Log.Info("当前引导进度：" + saved.Data);
+            foreach (Client.TutorialSection section in saved.Data) GetSection((int)section.Id)?.PutAt(section.Progress);
+            Correct();
+        }
 
-    public static void UnlockedNoviceGuide_40030() { }
+        // The fight at the base is no part of a new player's way.
+        GetSectionData(NoviceGuideSection.GameStart)?.state = Completed;
+    }
 
-    /// <summary>The step that waits for its time, if any.</summary>
-    public static TutorialTableData? GetCurrentTimeGuideData() => null;
+    public override void Skip()
+    {
+        base.Skip();
+        if (IsDoingGameStartGuide) DefensiveSceneUICtrl.Instance?.ShowButtonsAfterGuide();
+        if (InVillage) ShowUnlockTerrainButton();
+        ClearScripts();
+        SetGestureEnable();
+        Event_MergeTipSwitch?.Invoke(true);
+        Request_SkipTheNoviceGuide();
+    }
 
-    /// <summary>The board has room, or has none.</summary>
-    public static void CheckEmptyGridStateChangeHandler(bool haveEmpty) { }
+    public override void ClearNoviceGuideData()
+    {
+        base.ClearNoviceGuideData();
+        ClearScripts();
+    }
 
-    static bool IsRunning(NoviceGuideSection section) => GetSectionData(section)?.state == NoviceGuideState.Unlocked;
+    protected override void Correct()
+    {
+        bool anyRan = FindCurrentTimeHaveGuide();
+        base.Correct();
+        if (anyRan) Request_UpdateNoviceGuide();
+    }
+
+    static bool Is(NoviceGuideSection section, NoviceGuideState state) => GetSectionData(section)?.state == state;
+
+    static bool IsRunning(NoviceGuideSection section) => Is(section, Unlocked);
+
+    /// <summary>It has never begun, and no other lesson is in its way.</summary>
+    static bool MayBegin(NoviceGuideSection section) => Is(section, Locked) && !FindHaveGuideOnCurrentTime();
+
+    static int StepOf(NoviceGuideSection section) => GetSectionData(section)?.currentIndex ?? 0;
+
+    static void Begin(NoviceGuideSection section) => Guide.UnlockTheSection((int)section);
+
+    static void Finish(NoviceGuideSection section) => Guide.FinishTheSection((int)section);
+
+    /// <summary>Shows the step of a running lesson again.</summary>
+    static void Resume(NoviceGuideSection section) => Guide.UnlockTheGuide(StepOf(section) > 0 ? StepOf(section) : GetSectionData(section)!.StartIndex);
+
+    /// <summary>What the step asks for has happened; nothing follows unless it is being asked for.</summary>
+    static void Done(int step)
+    {
+        if (Guide.IsAsked(step)) Guide.Forward(Guide.GetGuide(step)!.section);
+    }
+
+    static GuideOverlay? Overlay(int step) => FindGuideUiByGuideId(step)?.Get<GuideOverlay>();
+
+    static void Request_UpdateNoviceGuide() => Upload(Cmd.GameSerCmd.UpdateTutorial);
+
+    static void Request_SkipTheNoviceGuide() => Upload(Cmd.GameSerCmd.DebugUpdateTutorial);
+
+    static void Upload(Cmd.GameSerCmd command)
+    {
+        Client.TutorialData progress = new();
+        foreach (NoviceGuideSectionData lesson in Guide.Sections)
+        {
+            // A lesson whose first step still waits has begun all the same; one that only shows a hint has not.
+            int step = lesson.state == Unlocked && lesson.currentIndex == 0 ? lesson.StartIndex : lesson.state == Locked ? 0 : lesson.currentIndex;
+            progress.Data.Add(new Client.TutorialSection { Id = (uint)lesson.section, Name = lesson.section.ToString(), Progress = step });
+        }
+
+        GameNetMgr.CacheSend((int)command, new Network.UpdateTutorialEvent { Data = progress });
+    }
+
+    /// <summary>Takes away what the scripts have put onto the board.</summary>
+    static void ClearScripts()
+    {
+        mapCameraMoveTween?.Kill();
+        ClearMergeEgg();
+        ClearBuyEggGuide();
+        ClearMonsterFiveMergeGuide();
+        ClearRepairGoldGuide();
+        ClearBattleData();
+        handPool.RecycleAll();
+        handDragObjectPool.RecycleAll();
+        ForgetScripts();
+    }
+
+    static void ForgetScripts()
+    {
+        (guide_HandDragObject, hand4CollectGuide, miracleExploreHand) = (null, null, null);
+        (hand4StartGuide, branchProductionHand, guideHand_RepairCommdoity) = (null, null, null);
+        (mainMiracleObject, branchMiracleObject, mapGuide_20030, guide_Arrow, fight) = (null, null, null, null, null);
+        isNeedWaitUnlockEditLineupGuide = isNeedOpenGainUI = isWillFinishTask = needMoveMapCamera = false;
+        gameStartGuideCurrentStep = GameStartGuide.None;
+        mergeObjectList.Clear();
+        eggObjectList.Clear();
+    }
 }

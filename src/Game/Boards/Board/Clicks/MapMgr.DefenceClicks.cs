@@ -16,7 +16,7 @@ public sealed partial class MapMgr
         if (data.IsRuins) NoviceGuideMgr.CheckGameStartGuideFinish(mapObject);
         screen.view.semicircleComponentUI.Init(mapObject, ButtonsOf(mapObject));
         if (data.IsResourceMine) ClickFixedOutPutObject(mapObject);
-        if (data.IsRuins && NoviceGuideMgr.GetSectionData(NoviceGuideSection.RepairGoldMine) is { state: NoviceGuideState.Unlocked }) NoviceGuideMgr.Forward(NoviceGuideSection.RepairGoldMine);
+        if (data.IsRuins) GoldMineLesson.Done(NoviceGuideMgr.RepairGold_250020);
     }
 
     public static void ClickFixedOutPutObject(MapObject mapObject)

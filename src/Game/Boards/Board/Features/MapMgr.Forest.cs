@@ -3,8 +3,8 @@ namespace Ravok.Game;
 // The village's land opens block by block, in order, as soon as the player's monsters are strong enough.
 public sealed partial class MapMgr
 {
-    const float ToLand = 0.2f, TipScale = 0.014f;
-    const int LandOpened = 10401, TipOrder = 100, CloudsAhead = 3, UnlockForest_230010 = 230010;
+    const float ToLand = 0.2f, LessonAfterLand = 0.3f, TipScale = 0.014f;
+    const int LandOpened = 10401, TipOrder = 100, CloudsAhead = 3;
 
     /// <summary>These open by themselves instead of fading away.</summary>
     static readonly int[] magicalTrees = [620402, 620403];
@@ -30,7 +30,9 @@ public sealed partial class MapMgr
     {
         Debug.Log($"解锁{row.id}号森林");
         CanSwitch = false;
-        LookAt(row, () => NoviceGuideMgr.CheckCollectGuideStart(row.id));
+        LookAt(row);
+        // By the clock: a journey that is interrupted never arrives.
+        Tweens.Delay(LessonAfterLand, () => NoviceGuideMgr.CheckCollectGuideStart(row.id));
         Network.UnlockTerrainEvent unlock = new() { Id = (uint)row.id };
         List<MapObject> trees = ClearTrees(row, unlock);
         float wait = PlaySealLockUnlockAnimation(row, trees);
@@ -46,7 +48,7 @@ public sealed partial class MapMgr
         TaskModel.UnlockMainTask_Map(row.id);
         GameAnalysisMgr.GameAnalysisMethod(LandOpened, row.id);
         NoviceGuideMgr.MonsterFiveLastStepUnLockForest();
-        if (NoviceGuideMgr.GetSectionData(NoviceGuideSection.UnlockForest) is { currentIndex: UnlockForest_230010 }) NoviceGuideMgr.Forward(NoviceGuideSection.UnlockForest);
+        if (NoviceGuideSystem.BaseInstance.IsAsked(NoviceGuideMgr.UnlockForest_230010)) NoviceGuideMgr.Forward(NoviceGuideSection.UnlockForest);
     }
 
     /// <summary>Shows what the next block asks for.</summary>

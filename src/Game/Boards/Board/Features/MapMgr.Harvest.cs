@@ -146,6 +146,8 @@ public sealed partial class MapMgr
             return;
         }
 
+        bool taught = NoviceGuideMgr.IsDoingCollectGuide;
+        NoviceGuideMgr.ClearCollectGuideCells();
         int id = data.Id, seed = GameNetMgr.mergeSceneFlow;
         HarvestEventTableData row = data.collectTableData!;
         Network.CollectObjectEvent harvest = ConstructCollectEvent(tappedMapobject);
@@ -154,8 +156,7 @@ public sealed partial class MapMgr
         Point home = tappedMapobject.StaticPos;
         Vector3 start = data.IsDetached ? (tappedMapobject.topTransform ?? tappedMapobject.Transform).Position : GetGridPostion_Center(home);
         Vector3 label = tappedMapobject.LogicPosition;
-        OutputReturnData? placed = NoviceGuideMgr.IsDoingCollectGuide
-            ? NoviceGuideMgr.OutputSceneObject4CollectGuide(outputs, start) : OutputSceneObjectList(outputs, start, true);
+        OutputReturnData? placed = taught ? NoviceGuideMgr.OutputSceneObject4CollectGuide(outputs) : OutputSceneObjectList(outputs, start, true);
         if (placed is null or { outputResultType: OutputResultEnum.None })
         {
             FixedRandomOutput.TakeBackLastRoll();
@@ -166,7 +167,6 @@ public sealed partial class MapMgr
         int left = data.collectCurrentMount;
         if (data.IsDetached) data.stockDataList.Clear();
         else data.AddToStock(placed.notPutInList);
-        NoviceGuideMgr.CheckCollectGuideFinish(tappedMapobject);
 
         harvest.IsDestroy = placed.outputResultType == OutputResultEnum.All && data.CollectCanDestroy;
         if (harvest.IsDestroy)
@@ -174,7 +174,8 @@ public sealed partial class MapMgr
             Debug.Log($"从地图上移除{tappedMapobject.Object.Name}");
             bool isRuin = data.IsMergeSceneRuins;
             RemoveOneMapObject(tappedMapobject);
-            if (remains > 0 && AddEntity(home, remains) is { } replaced) harvest.DestroyOutput = ComUtil.ConverMapObjectToObjectInfo(replaced);
+            // The lesson's tree leaves no egg: the next lesson is about buying it.
+            if (remains > 0 && !taught && AddEntity(home, remains) is { } replaced) harvest.DestroyOutput = ComUtil.ConverMapObjectToObjectInfo(replaced);
             if (isRuin) PoolMgr_ObjectTip.ShowTipOnClickOrCollectOver_ToDestroyObject();
         }
 
@@ -213,7 +214,8 @@ public sealed partial class MapMgr
         TipFlyMgr.PlayApConsumeAnim(CollectCostApValue, label);
         if (data.BasicTableData!.initLock && placed.buildMapObject.Count > 0) VFXMgr.PlaytreasureChestOpenEffects(label);
         TaskMgr.UpdateTask(Config.TaskType.HarvestFrom, id, 1);
-        if (harvest.IsDestroy) return;
+        NoviceGuideMgr.CheckCollectGuideFinish();
+        if (harvest.IsDestroy || taught) return;
         PoolMgr_ObjectTip.ShowCollectObjectTipOnCollect(tappedMapobject);
         tappedMapobject.PlayIdleAnim4Collect();
     }

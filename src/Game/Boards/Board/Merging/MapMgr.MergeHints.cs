@@ -189,7 +189,7 @@ public sealed partial class MapMgr
         }
 
         tipList.AddRange(mergeDic.Values.MaxBy(candidates => candidates.Count) ?? []);
-        foreach (MapObject hinted in tipList) Outline(hinted);
+        foreach (MapObject hinted in tipList) OutlineAsHint(hinted);
     }
 
     /// <summary>A hand replaces outlines as soon as there is something for it to drag; nothing replaces a hand.</summary>
@@ -262,7 +262,7 @@ public sealed partial class MapMgr
         tutorialFingerDrag = null;
     }
 
-    static void Outline(MapObject hinted)
+    public static void OutlineAsHint(MapObject hinted)
     {
         MapObjectOutline outline = PoolMgr_OutLine.GetMergeTipOutLine();
         outline.InitMergeTipRange();

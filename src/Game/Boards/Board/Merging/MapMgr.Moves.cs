@@ -131,8 +131,8 @@ public sealed partial class MapMgr
         if (!targetObject.Data.IsWall)
             foreach (MapObject wall in unlinked) wall.InitWall();
         RejoinWalls(checkList);
-        if (NoviceGuideMgr.CollectGuideCurrentStep == NoviceGuideMgr.CollectGuideMoveStep) NoviceGuideMgr.CheckCollectGuideFinish(targetObject);
         Server_RequestMoveObject();
+        NoviceGuideMgr.CheckCollectGuideFinish();
     }
 
     /// <summary>

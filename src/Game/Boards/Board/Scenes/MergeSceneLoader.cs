@@ -37,7 +37,7 @@ public sealed class MergeSceneLoader : SceneLoaderBase
     static bool IsAttackWindowDue()
     {
         bool afterBattle = GameMgr.LastState == GameState.FightingScene && BattleSystem.IsOpenAttackUI;
-        bool lesson = NoviceGuideMgr.GetCurrentTimeGuideData()?.nextStepId == NoviceGuideMgr.MatchFighting_240088;
+        bool lesson = NoviceGuideMgr.GetCurrentTimeGuideData()?.nextId == NoviceGuideMgr.MatchFighting_240088;
         if (lesson) Log.Info("下一步为战斗宝箱引导 ，需要打开AttackUI");
         bool afterDefence = GameMgr.LastState == GameState.DefensiveScene && BattleModel.enableAttackUI;
         if (afterDefence) BattleModel.enableAttackUI = false;

@@ -26,7 +26,7 @@ public sealed partial class MyMonsterUICtrl
             UIMgr.ShowUI<GainNewObjectUICtrl>()?.RefreshUI(new(merged.mergeTagertId, showCount), () => mergeAnimeTimer = next.PlayAnimation(showCount), true);
         }
 
-        NoviceGuideMgr.Instance?.MonsterFiveMergeOperation();
+        NoviceGuideMgr.MonsterFiveMergeOperation();
     }
 
     void OnQuickMergeButtonClick()

@@ -65,7 +65,7 @@ public sealed partial class MyMonsterUICtrl : UIBase
             .SetMaskAnimationTime(5 * FT).SetMoveIntervalValue(Below, 0).SetUIEase(Ease.InBack).SetMaskEnable(true).OnUIComplete(() =>
             {
                 bounce = Tweens.Sequence().Append(view.panel.AnchorPosTo(new(0, 8), 2 * FT)).Append(view.panel.AnchorPosTo(Vector2.Zero, 3 * FT));
-                NoviceGuideMgr.Instance?.TryTriggerMonsterFiveMergeGuide();
+                NoviceGuideMgr.TryTriggerMonsterFiveMergeGuide();
             });
         ShowKinds(monsterData?.objectType);
         if (choiceTypeData is not null) view.monsterTypeAPScrollView.MoveToTargetPosition(choiceIndex, true);

@@ -1,0 +1,115 @@
+using static Ravok.Rules.NoviceGuideSection;
+
+namespace Ravok.Game;
+
+// Two eggs lie in the village, and the third is in the shop.
+public sealed partial class NoviceGuideMgr
+{
+    const int BuyEgg_Journey = 30000, BuyEgg_Forest = 30020, BuyEgg_Eggs = 30030, BuyEgg_Shop = 30040, BuyEgg_Buy = 30050, BuyEgg_Close = 30060;
+    const int TaskMainComplete_3004 = 3004, ShopEggTableDataId = 201, TextBuyTheEggFirst = 266400002;
+
+    static readonly List<MapObject> eggObjectList = [];
+
+    public static bool IsInBuyEggNoviceGuide => IsRunning(BuyEggGuide);
+
+    static ShopTableData ShopEgg => TableDataMgr.GetSingleShopTableData(ShopEggTableDataId)!;
+
+    static ShopResourceStoreItem? EggGoods => UIMgr.GetUI<ShopUICtrl>(true)?.view.resourceShop.Object.AllBelow<ShopResourceStoreItem>(includeInactive: false)
+        .Find(goods => goods.shopTableData.id == ShopEggTableDataId);
+
+    /// <summary>Until the player knows how to buy eggs, says so and answers true.</summary>
+    public static bool ShowNoviceGuideThirdTip()
+    {
+        if (GetSectionData(BuyEggGuide) is null or { state: NoviceGuideState.Completed }) return false;
+        AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextBuyTheEggFirst));
+        return true;
+    }
+
+    /// <summary>A main task is finished; one of them brings this lesson.</summary>
+    public static void TryTriggerBuyEggGuide(TaskGameData task)
+    {
+        if (InVillage && task.Id == TaskMainComplete_3004 && Is(COLLECT_GUIDE_SECTION, NoviceGuideState.Completed) && Is(BuyEggGuide, NoviceGuideState.Locked))
+            Begin(BuyEggGuide);
+    }
+
+    /// <summary>The shop has slid in.</summary>
+    public static void TriggerBuyGuideClickShopButtonForward() => Done(BuyEgg_Shop);
+
+    public static void TriggerBuyEggClickGoodsBuyButtonForward()
+    {
+        if (Guide.IsAsked(BuyEgg_Buy)) Log.Info("已经购买精灵蛋，引导前进");
+        Done(BuyEgg_Buy);
+    }
+
+    static void CheckBuyEggGuide()
+    {
+        if (!Is(COLLECT_GUIDE_SECTION, NoviceGuideState.Completed)) return;
+        if (MayBegin(BuyEggGuide) && FindMergeRuinsIsAllCollect()) Begin(BuyEggGuide);
+        else if (IsInBuyEggNoviceGuide && MergeSceneModel.ForestProgress < ForestId && !CanOpenForest && !FindEggObjectCountIsEnough()) Resume(BuyEggGuide);
+        else if (IsInBuyEggNoviceGuide) Finish(BuyEggGuide);
+    }
+
+    static bool FindMergeRuinsIsAllCollect() => MapMgr.GetMapObjectsByObjectTag((int)MapObjectTag.MergeSceneNormalRuins, true).Count == 0;
+
+    static bool FindEggObjectCountIsEnough() => MapMgr.GetMapObjectsById(FirstMergeEggId, true).Count >= 3;
+
+    static void UnlockBuyEggGuide(int step)
+    {
+        switch (step)
+        {
+            case BuyEgg_Journey:
+                ScreenGestureTool.Instance.ScaleCamera(CloseUp, FocusTime);
+                Travel(step, new(-0.3f, 14.5f, 0), FocusTime);
+                break;
+            case BuyEgg_Forest: HighlightForest(); break;
+            case BuyEgg_Eggs: ShowNeedMergeEggObject(); break;
+            case BuyEgg_Shop: Overlay(step)?.PointAt(() => BaseCampUICtrl.Instance?.view.shopButton); break;
+            case BuyEgg_Buy:
+                LetShopScroll(false);
+                if (EggGoods is null) Log.Error("错误!没有找到要购买的精灵蛋的位置");
+                Overlay(step)?.PointAt(() => EggGoods);
+                break;
+        }
+    }
+
+    static void FinishBuyEggGuide(int step)
+    {
+        ClearBuyEggGuide();
+        if (step == BuyEgg_Buy) LetShopScroll(true);
+        if (step == BuyEgg_Close) MapMgr.StartFindObjectMergeTip_OnBuyEggNoviceEnd(ShopEgg.index.id);
+    }
+
+    static int WayOutOfBuyEgg(int step) => step switch
+    {
+        BuyEgg_Shop when UIMgr.CurrentUI is ShopUICtrl => Onward,
+        BuyEgg_Buy when !UIMgr.IsOpen<ShopUICtrl>() => BuyEgg_Shop,
+        BuyEgg_Buy when EggGoods is not { ResourceShopData: { IsBuyLimit: false } goods } || PlayerModel.GameData.Gold < goods.price => Onward,
+        BuyEgg_Close when !UIMgr.IsOpen<ShopUICtrl>() => Onward,
+        _ => Stay,
+    };
+
+    static void LetShopScroll(bool scrolls) => UIMgr.GetUI<ShopUICtrl>(false)?.view.resourceShop.aPScrollView.ScrollRect.Vertical = scrolls;
+
+    static void HighlightForest()
+    {
+        if (MergeSceneModel.ForestProgress >= ForestId) return;
+        foreach (int[] cell in TableDataMgr.GetSingleMapUnlockTableData(ForestId)!.area.Chunk(2))
+            if (MapMgr.GetMapGrid(cell[0], cell[1])?.Forest is { } tree) PoolMgr_ForestHighLightTip.GetForestHighLightTip().Init(tree);
+    }
+
+    /// <summary>The light is on the eggs wherever the player has put them.</summary>
+    static void ShowNeedMergeEggObject()
+    {
+        eggObjectList.AddRange(MapMgr.GetMapObjectsById(ShopEgg.index.id, true));
+        eggObjectList.ForEach(MapMgr.OutlineAsHint);
+        GuideSpot lit = eggObjectList.Select(egg => egg.StaticPos).DefaultIfEmpty(new(10, 7)).Select(CellSpot).Aggregate((all, one) => all.With(one));
+        Overlay(BuyEgg_Eggs)?.Follow(() => lit);
+    }
+
+    static void ClearBuyEggGuide()
+    {
+        PoolMgr_ForestHighLightTip.RecycleAllForestHighLightTip();
+        eggObjectList.ForEach(PoolMgr_OutLine.RecycleMergeTipOutLineForMapObject);
+        eggObjectList.Clear();
+    }
+}

@@ -1,0 +1,96 @@
+namespace Ravok.Game;
+
+/// <summary>One piece of a step's overlay.</summary>
+public class NoviceGuideUI : BindableComponent
+{
+    /// <summary>The step that it shows.</summary>
+    public int guide;
+
+    /// <summary>The player sees it.</summary>
+    public bool IsSeen => ActiveAndEnabled && Object.GetAbove<GuideOverlay>() is { IsUp: true };
+
+    protected NoviceGuideSingleData Step => NoviceGuideSystem.BaseInstance.GetGuide(guide)!;
+
+    public virtual void Show(int guide) => this.guide = guide;
+
+    public virtual void Hide() => Object.Active = false;
+
+    public virtual void Close() => Object.Active = false;
+
+    /// <summary>It comes into view: when the step begins, and again after every window that was in front.</summary>
+    public virtual void Enter() { }
+
+    /// <summary>Once a frame, from the middle of the screen: what may be touched, what is lit, and the whole.</summary>
+    public virtual void Place(Rect hole, Rect lit, Rect screen) { }
+
+    protected void Cover(Rect area)
+    {
+        Rect.AnchoredPosition = area.Center;
+        Rect.SetSize(area.Size);
+    }
+}
+
+/// <summary>The hand that taps. At the right and the lower edge it comes from the other side.</summary>
+public sealed class NoviceGuideUI_Hand : NoviceGuideUI
+{
+    const float Reach = 120;
+
+    public override void Place(Rect hole, Rect lit, Rect screen)
+    {
+        Vector2 tip = Rect.AnchoredPosition = hole.Center;
+        Transform.LocalScale = new(tip.X + Reach > screen.XMax ? -1 : 1, tip.Y - Reach < screen.Y ? -1 : 1, 1);
+    }
+}
+
+/// <summary>A word of welcome, whatever the step says.</summary>
+public sealed class NoviceGuideUI_15020 : NoviceGuideUI
+{
+    const int TextWelcome = 227000104;
+
+    [Authored] public Label describe = null!;
+
+    public override void Show(int guide)
+    {
+        base.Show(guide);
+        describe.SetText(TextWelcome);
+    }
+}
+
+/// <summary>A bobbing arrow with a few words above its target.</summary>
+public class NoviceGuideUI_Arrow2 : NoviceGuideUI
+{
+    [Authored] public Label tipText = null!;
+    [Authored] public PuppetGraphic arrowAnime = null!;
+
+    public override void Show(int guide)
+    {
+        base.Show(guide);
+        tipText.SetText(Step.describe);
+        arrowAnime.Puppet.Play(0, "idle", loop: true);
+    }
+
+    public override void Place(Rect hole, Rect lit, Rect screen) => Rect.AnchoredPosition = new(lit.Center.X, lit.YMax);
+}
+
+/// <summary>The same arrow, fading in and out.</summary>
+public sealed class NoviceGuideUI_Arrow1 : NoviceGuideUI_Arrow2
+{
+    const float FadeTime = 5 * ComUtil.FT;
+
+    [Authored] public WidgetGroup canvasGroup = null!;
+
+    public override void Enter()
+    {
+        Tweens.Kill(canvasGroup);
+        canvasGroup.Alpha = 0;
+        canvasGroup.FadeTo(1, FadeTime);
+    }
+
+    public override void Hide() => canvasGroup.FadeTo(0, FadeTime).OnComplete(base.Hide);
+
+    public override void Show(int guide)
+    {
+        Tweens.Kill(canvasGroup);
+        base.Show(guide);
+    }
+}

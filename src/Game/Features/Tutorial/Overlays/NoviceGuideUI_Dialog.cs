@@ -1,0 +1,39 @@
+namespace Ravok.Game;
+
+/// <summary>The guide says the step's words: in the lower left corner, or in the upper one where he would cover his target.</summary>
+public sealed class NoviceGuideUI_Dialog : NoviceGuideUI
+{
+    public const float LeavingTime = 0.7f;
+
+    [Authored] public GuideSpeaker speaker = null!;
+
+    public Label describe => speaker.describe;
+
+    public override void Show(int guide)
+    {
+        base.Show(guide);
+        speaker.Rest();
+        Object.Active = Step.describe != 0;
+        if (!Object.Active) return;
+        describe.SetText(Step.describe);
+        speaker.npc.Sprite = SpriteAtlasUtil.LoadSprite(Step.npcId, AtlasDef.NoviceGuide);
+    }
+
+    public override void Enter() => speaker.Enter();
+
+    public override void Hide() => speaker.Leave(base.Hide);
+
+    public override void Close()
+    {
+        base.Close();
+        speaker.Rest();
+    }
+
+    public override void Place(Rect hole, Rect lit, Rect screen)
+    {
+        float rise = screen.Height - Rect.Height;
+        Rect.AnchoredPosition = new(0, Covered(rise) < Covered(0) ? rise : 0);
+
+        float Covered(float y) => GuideOverlay.Overlap(new(screen.X, screen.Y + y, Rect.Width, Rect.Height), lit);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Ravok.Engine;
+using Ravok.Game;
+using Ravok.Rules;
+
+namespace Ravok.Drive;
+
+sealed partial class Player
+{
+    /// <summary>Seconds of the game's time that one lesson may take, with the way to it.</summary>
+    const float LessonPatience = 20 * 60;
+
+    readonly HashSet<int> stepsSeen = [];
+    string? lessonPictures;
+    Random? carelessness;
+    bool cutsLine;
+
+    static int AskedStep => NoviceGuideMgr.GetCurrentTimeGuideData()?.id ?? 0;
+
+    [Subject("lessons")]
+    static JsonNode Lessons()
+    {
+        JsonObject seen = new(NoviceGuideSystem.BaseInstance.Sections.Select(lesson => KeyValuePair.Create($"{lesson.section}", (JsonNode?)$"{lesson.state}")));
+        seen["step"] = AskedStep;
+        seen["free"] = GestureMgr.Instance is { DisableClick: false, DisableDrag: false, DisablePinch: false } && Villager.Pointed() is null;
+        return seen;
+    }
+
+    /// <summary>From here on each step that points somewhere leaves a picture, PREFIX-STEP.png.</summary>
+    [Command("picture-steps")]
+    void PictureSteps(string prefix) => lessonPictures = prefix;
+
+    /// <summary>From here on the player fumbles once at each step; with "cut" he also loses the line there.</summary>
+    [Command("be-careless")]
+    void BeCareless(int seed, string also = "") => (carelessness, cutsLine) = (new(seed), also == "cut");
+
+    /// <summary>Opens lessons again for an account that has them done.</summary>
+    [Command("forget-lessons")]
+    static void ForgetLessons(string[] names)
+    {
+        foreach (string name in names) Lesson(name).PutAt(0);
+    }
+
+    /// <summary>As the developer's console does.</summary>
+    [Command("skip-lessons")]
+    static void SkipLessons() => NoviceGuideMgr.Instance!.Skip();
+
+    /// <summary>Does what the hand shows until the lesson is over, and plays on as a villager while none runs.</summary>
+    [Command("follow-hand")]
+    IEnumerable<string> FollowHand(string lesson) => Follow(lesson, () => false);
+
+    /// <summary>The same, but stops at the first step that is not among these, and tells it.</summary>
+    [Command("follow-hand-to-new-step")]
+    IEnumerable<string> FollowHandToNewStep(string lesson, string[] known) =>
+        Follow(lesson, () => AskedStep != 0 && !known.Contains($"{AskedStep}") && (answer = $"{AskedStep}") != "");
+
+    static NoviceGuideSectionData Lesson(string name) => NoviceGuideMgr.GetSectionData(Enum.Parse<NoviceGuideSection>(name))!;
+
+    IEnumerable<string> Follow(string lesson, Func<bool> stop)
+    {
+        const float stuck = 120;
+        (int step, float since) = (AskedStep, Clock.RealTime);
+        for (float end = Clock.RealTime + LessonPatience; Lesson(lesson).state != NoviceGuideState.Completed && !stop();)
+        {
+            if (step != AskedStep) (step, since) = (AskedStep, Clock.RealTime);
+            if (Clock.RealTime > end || step != 0 && Clock.RealTime > since + stuck) throw new LineFailed($"stranded at step {step}, behind {UIMgr.CurrentUI?.Name}");
+            if (step != 0 && (Villager.Pointed() is not null || UIMgr.CurrentUI is MergeEggDisPlayUICtrl) && stepsSeen.Add(step))
+                foreach (string moment in Linger(step)) yield return moment;
+            else villager.Obey();
+            yield return "follow";
+        }
+    }
+
+    IEnumerable<string> Linger(int step)
+    {
+        if (lessonPictures is not null)
+            foreach (string moment in Pass(1.3f).Concat(Shoot($"{lessonPictures}-{step}.png")).Concat(LookClosely())) yield return moment;
+        if (carelessness is not { } chance) yield break;
+
+        Vector2 Anywhere() => new(chance.Next(Devices.Window.Width), chance.Next(Devices.Window.Height));
+        Vector2 Nearby() => (Villager.Pointed()?.From ?? Anywhere()) + new Vector2(chance.Next(-40, 40), chance.Next(-40, 40));
+        for (int i = 0; i < 8; i++)
+        {
+            IEnumerable<string> slip = chance.Next(6) switch
+            {
+                0 => Drag(Anywhere(), Anywhere()),
+                1 => Drag(Nearby(), Anywhere()),
+                2 => Wheel(chance.Next(-4, 5)),
+                3 => Press("Escape").Concat(Pass(0.4f)).Concat(Press("Escape")),
+                4 => ClickAt(Nearby()).Concat(ClickAt(Nearby())),
+                _ => ClickAt(Anywhere()),
+            };
+            foreach (string _ in slip) Loop.FastForward(1f / 30, 30, draw: false);
+            // He is careless, but does not want to leave.
+            if (UIMgr.IsOpen<QuitGameUICtrl>()) UIMgr.HideUI<QuitGameUICtrl>();
+            yield return "fumble";
+        }
+
+        if (!cutsLine) yield break;
+        GameDoor.CutConnection();
+        IEnumerable<string> back = WaitUntil(UIMgr.IsOpen<ManualDisconnectUICtrl>, Patience, "the lost line went unnoticed")
+            .Concat(Click("ManualDisconnectUI/okButton")).Concat(Pass(1)).Concat(Enter());
+        foreach (string moment in back) yield return moment;
+    }
+}
