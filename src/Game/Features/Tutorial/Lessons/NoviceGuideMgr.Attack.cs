@@ -41,13 +41,13 @@ public sealed partial class NoviceGuideMgr
                     : BattleModel.CurrentCombatUnit is not { used: false, selected: true } ? GuideSpot.OfWidget(UnusedCard)
                     : (ground ??= OpenGround()) is { } place ? GuideSpot.OnBoard(place, 3, 2) : null);
                 break;
-            case MatchFighting_240088 when BattleChestModel.chestList.Count == 0:
+            case MatchFighting_240088 when BattleChestModel.battleChestList.Count == 0:
                 Log.Info("战斗结束，不存战斗宝箱，直接结束当前引导");
                 Guide.FinishTheGuide(step);
                 break;
             case MatchFighting_240088:
                 if (!UIMgr.IsOpen<AttackUICtrl>()) UIMgr.ShowUI<AttackUICtrl>(AttackUIType.PVP);
-                Overlay(step)?.PointAt(() => UIMgr.GetUI<AttackUICtrl>(true)?.Object.GetBelow<BattleChestItem>(includeInactive: false));
+                Overlay(step)?.PointAt(() => UIMgr.GetUI<AttackUICtrl>(true)?.btnOpenChest);
                 break;
         }
     }

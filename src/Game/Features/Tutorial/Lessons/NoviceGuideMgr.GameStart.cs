@@ -60,7 +60,7 @@ public sealed partial class NoviceGuideMgr
         {
             case GameStartGuide.Step1: ScreenGestureTool.Instance.MoveCameraInstant(camera with { X = 0 }); break;
             case GameStartGuide.Step2:
-                fight = new(GameMgr.defensiveSceneLoader.BaseCamp!);
+                fight = new(MapMgr.GetMapObjectsByType(MapObjectGameData.ObjectType_BaseCamp, true)[0]);
                 ScreenGestureTool.Instance.MoveCamera(camera + new Vector3(2, 2, 0), 0.2f);
                 break;
             case GameStartGuide.Step3 when FirstWithId(RuinedTowerId) is { } ruin:

@@ -86,7 +86,7 @@ public sealed partial class NoviceGuideMgr
             BranchProduction_60050 => FirstOrder != ProductionStatus.InProduction,
             _ => FirstOrder != ProductionStatus.UnReceive,
         };
-        if (done) Done(step.Value);
+        if (done) Done(step);
     }
 
     static int WayOutOfProduction(int step) => step switch
