@@ -123,6 +123,7 @@ public sealed partial class NoviceGuideMgr
     {
         Log.Info($"采集引导显示时处理，step:{step}");
         FocusCamera(animate: step == Collect_First);
+        PoolMgr_OutLine.RecycleClickOutLine();
         Point[] cells = specifiedPoints[step];
         if (!(IsHarvest(step) ? IsDue(step) : step == Collect_Move ? Holds(cells[0], step) : Arrange(ObjectOf(step), cells)))
         {

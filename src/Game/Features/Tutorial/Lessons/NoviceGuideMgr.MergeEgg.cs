@@ -7,7 +7,7 @@ public sealed partial class NoviceGuideMgr
 {
     const int MergeEgg_Overview = 20000, MergeEgg_Descent = 20020, MergeEgg_Drag = 20030, MergeEgg_Result = 20050;
     const int FirstMergeEggId = 520301, EggTaken = 20006, sortOrderIndex = 120;
-    const float OverviewSize = 19, MapGuideScale = 0.01733333f;
+    const float OverviewSize = 12, MapGuideScale = 0.01733333f;
     const string MapGuide_20030 = "MapGuide_20030";
 
     static readonly Point dragObjectPoint = new(9, 7);
@@ -67,7 +67,7 @@ public sealed partial class NoviceGuideMgr
         {
             case MergeEgg_Overview:
                 ScreenGestureTool.Instance.ScaleCameraInstant(OverviewSize);
-                ScreenGestureTool.Instance.MoveCamera(new(-3.5f, 27, 0), 0);
+                ScreenGestureTool.Instance.MoveCamera(new(0, 15, 0), 0);
                 HideUnlockTerrainButton();
                 Done(step);
                 break;

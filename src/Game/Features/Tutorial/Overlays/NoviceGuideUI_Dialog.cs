@@ -4,6 +4,7 @@ namespace Ravok.Game;
 public sealed class NoviceGuideUI_Dialog : NoviceGuideUI
 {
     public const float LeavingTime = 0.7f;
+    const float BelowTheBars = 260;
 
     [Authored] public GuideSpeaker speaker = null!;
 
@@ -31,7 +32,7 @@ public sealed class NoviceGuideUI_Dialog : NoviceGuideUI
 
     public override void Place(Rect hole, Rect lit, Rect screen)
     {
-        float rise = screen.Height - Rect.Height;
+        float rise = screen.Height - BelowTheBars;
         Rect.AnchoredPosition = new(0, Covered(rise) < Covered(0) ? rise : 0);
 
         float Covered(float y) => GuideOverlay.Overlap(new(screen.X, screen.Y + y, Rect.Width, Rect.Height), lit);
