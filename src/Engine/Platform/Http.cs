@@ -20,7 +20,6 @@ public static class Http
     static readonly Lazy<HttpClient> client = new(() => new(new SocketsHttpHandler { Proxy = new OutwardProxy(), AutomaticDecompression = DecompressionMethods.All })
     {
         Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = LargestBody,
     });
 
     static int unanswered;
@@ -36,7 +35,8 @@ public static class Http
         Send(HttpMethod.Post, url, body, done, headers);
 
     /// <summary>For awaiting and for frame routines; a cancelled transfer answers with status 0. Never throws.</summary>
-    public static async Task<HttpReply> Send(HttpMethod method, string url, byte[]? body = null, IReadOnlyDictionary<string, string>? headers = null, TimeSpan? limit = null, CancellationToken cancel = default)
+    public static async Task<HttpReply> Send(HttpMethod method, string url, byte[]? body = null, IReadOnlyDictionary<string, string>? headers = null, TimeSpan? limit = null,
+        CancellationToken cancel = default, long largestBody = LargestBody)
     {
         using CancellationTokenSource stop = CancellationTokenSource.CreateLinkedTokenSource(cancel);
         stop.CancelAfter(limit ?? TimeSpan.FromMinutes(1));
@@ -49,7 +49,8 @@ public static class Http
                 HttpHeaders? own = name.StartsWith("Content-", StringComparison.OrdinalIgnoreCase) ? request.Content?.Headers : request.Headers;
                 own?.TryAddWithoutValidation(name, value);
             }
-            using HttpResponseMessage response = await client.Value.SendAsync(request, stop.Token).ConfigureAwait(false);
+            using HttpResponseMessage response = await client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
+            await response.Content.LoadIntoBufferAsync(largestBody, stop.Token).ConfigureAwait(false);
             return new((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(stop.Token).ConfigureAwait(false), "");
         }
         catch (OperationCanceledException)

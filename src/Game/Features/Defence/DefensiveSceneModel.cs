@@ -39,7 +39,7 @@ public sealed partial class DefensiveSceneModel : IModel
     {
         if (LaunchMgr.LoginData?.Defensive is not { } defensive) return;
         (_, _, MapGridDatas, _) = MapDataAnalyzeHelper.LoadMapDataFromResource(MapFile);
-        InitializeGameData_Entity(defensive);
+        PlaceEntities(MapGridDatas, EntityDataDic, defensive);
         InitializeGameData_Terrian(defensive.GridData?.UnlockFoggyId ?? 0);
         RebirthBlockTime = defensive.GridData is { RebirthBlockTime: > 0 and var grown } ? grown / 1000 : TimerMgr.TimestampSecond;
         OnlyID = EntityDataDic.Values.SelectMany(ofOneId => ofOneId.Keys).DefaultIfEmpty().Max();
@@ -47,9 +47,10 @@ public sealed partial class DefensiveSceneModel : IModel
 
     void IModel.Clear() => Reset();
 
-    static void InitializeGameData_Entity(Data.DefensiveData defensive)
+    /// <summary>Lays what the server lists over the cells of the layout.</summary>
+    internal static void PlaceEntities(MapGridGameData[,] grids, EntityDataMap entities, Data.DefensiveData defensive)
     {
-        (int width, int height) = (MapWidth, MapHeight);
+        (int width, int height) = (grids.GetLength(0), grids.GetLength(1));
         (int serverWidth, int serverHeight) = ((int)(defensive.GridData?.Size?.Width ?? 0), (int)(defensive.GridData?.Size?.Height ?? 0));
         if ((serverWidth, serverHeight) != (width, height))
         {
@@ -61,20 +62,20 @@ public sealed partial class DefensiveSceneModel : IModel
         {
             (int x, int y) = ComUtil.DeserializePointId((int)key);
             if (!MapMgr.IsInBounds(x, y, width, height)) continue;
-            MapGridDatas[x, y].Entity = MapObjectGameData.Null;
+            grids[x, y].Entity = MapObjectGameData.Null;
             if (grid.Id == 0) continue;
             MapObjectGameData entity = new((int)grid.Id);
-            MapGridDatas[x, y].Entity = entity;
+            grids[x, y].Entity = entity;
             entity.SetOnlyId((int)grid.OnlyId);
             if (defensive.BuildingData?.BuildingMap.TryGetValue(grid.OnlyId, out Data.Building? building) == true)
                 entity.LoadEntityData_DefensiveScene(building);
         }
 
-        foreach (MapGridGameData cell in MapGridDatas)
+        foreach (MapGridGameData cell in grids)
         {
             cell.SetState(MapGridState.Locked);
             if (cell.Entity is not { Id: > 0 } entity) continue;
-            if (!EntityDataDic.TryGetValue(entity.Id, out Dictionary<int, MapObjectGameData>? ofOneId)) EntityDataDic.Add(entity.Id, ofOneId = []);
+            if (!entities.TryGetValue(entity.Id, out Dictionary<int, MapObjectGameData>? ofOneId)) entities.Add(entity.Id, ofOneId = []);
             ofOneId[entity.OnlyID] = entity;
         }
     }
@@ -84,13 +85,18 @@ public sealed partial class DefensiveSceneModel : IModel
     {
         defensiveForestProgressList.Clear();
         for (int id = FirstArea; id <= Math.Max(FirstArea, lastOpen); id++) defensiveForestProgressList.Add(id);
+        OpenAreas(MapGridDatas, Math.Max(FirstArea, lastOpen));
+    }
+
+    internal static void OpenAreas(MapGridGameData[,] grids, uint lastOpen)
+    {
         foreach (DefensiveUnlockTableData row in TableDataMgr.GetAllDefensiveUnlockTableData())
         {
-            if (!defensiveForestProgressList.Contains(row.id)) continue;
-            foreach (Point cell in CellsOf(row).Where(cell => MapMgr.IsInBounds(cell, MapWidth, MapHeight)))
+            if (row.id > lastOpen) continue;
+            foreach (Point cell in CellsOf(row).Where(cell => MapMgr.IsInBounds(cell, grids.GetLength(0), grids.GetLength(1))))
             {
-                MapGridDatas[cell.x, cell.y].UnbindForest();
-                MapGridDatas[cell.x, cell.y].UnbindClound();
+                grids[cell.x, cell.y].UnbindForest();
+                grids[cell.x, cell.y].UnbindClound();
             }
         }
     }

@@ -41,7 +41,7 @@ public sealed partial class MergeSceneModel : IModel
     {
         if (LaunchMgr.LoginData?.Game is not { Camp: { } camp } game) return;
         (_, _, MapGridDatas, _) = MapDataAnalyzeHelper.LoadMapDataFromResource(MapFile);
-        InitializeGameData_Entity(camp);
+        PlaceEntities(MapGridDatas, EntityDataDic, camp);
         InitializeGameData_Terrian(camp.GridData?.UnlockProgress);
         InitializeGameData_Hero(game.Monster);
         InitializeGameData_SkyObjects(camp.AirStorage);
@@ -78,33 +78,33 @@ public sealed partial class MergeSceneModel : IModel
     public static int GetForest(int x, int y)
     {
         foreach (MapUnlockTableData row in TableDataMgr.GetAllMapUnlockTableData())
-            foreach (Point cell in CellsOf(row))
+            foreach (Point cell in CellsOf(row, MapGridDatas))
                 if (cell.x == x && cell.y == y) return row.id;
         return 0;
     }
 
     /// <summary>The cells of a block of land that are on the board.</summary>
-    static IEnumerable<Point> CellsOf(MapUnlockTableData row)
+    static IEnumerable<Point> CellsOf(MapUnlockTableData row, MapGridGameData[,] grids)
     {
         for (int i = 0; i + 1 < row.area.Length; i += 2)
-            if (MapMgr.IsInBounds(row.area[i], row.area[i + 1], MapWidth, MapHeight)) yield return new(row.area[i], row.area[i + 1]);
+            if (MapMgr.IsInBounds(row.area[i], row.area[i + 1], grids.GetLength(0), grids.GetLength(1))) yield return new(row.area[i], row.area[i + 1]);
     }
 
     /// <summary>What the server lists is the truth; cells that it does not list are as the layout has them.</summary>
-    static void InitializeGameData_Entity(Data.CampData camp)
+    internal static void PlaceEntities(MapGridGameData[,] grids, EntityDataMap entities, Data.CampData camp)
     {
         (int width, int height) = ((int)(camp.MapSize?.Width ?? 0), (int)(camp.MapSize?.Height ?? 0));
-        if (width != MapWidth || height != MapHeight)
+        if (width != grids.GetLength(0) || height != grids.GetLength(1))
         {
-            Log.Error($"合成场景服务器地图与本地地图尺寸不一致,服务器:[{width},{height}]、客户端:[{MapWidth},{MapHeight}]");
+            Log.Error($"合成场景服务器地图与本地地图尺寸不一致,服务器:[{width},{height}]、客户端:[{grids.GetLength(0)},{grids.GetLength(1)}]");
             return;
         }
 
         foreach (Data.GridInfo info in camp.GridData?.Grid.Values ?? [])
         {
             Point point = new((int)info.Coordinate.X, (int)info.Coordinate.Y);
-            if (!MapMgr.IsInBounds(point, MapWidth, MapHeight)) continue;
-            MapGridGameData grid = MapGridDatas[point.x, point.y];
+            if (!MapMgr.IsInBounds(point, grids.GetLength(0), grids.GetLength(1))) continue;
+            MapGridGameData grid = grids[point.x, point.y];
             grid.SetState(MapGridState.Locked);
             if (info.Entity is { Id: not 0 } entity)
             {
@@ -118,36 +118,42 @@ public sealed partial class MergeSceneModel : IModel
             }
         }
 
-        foreach (MapGridGameData grid in MapGridDatas)
-            if (grid.Entity is { Id: not 0 } entity) EntityDataDic.Put(entity);
+        foreach (MapGridGameData grid in grids)
+            if (grid.Entity is { Id: not 0 } entity) entities.Put(entity);
     }
 
     /// <summary>Open blocks lose trees and clouds; the next ones show their trees.</summary>
-    static void InitializeGameData_Terrian(Data.UnlockProcessData? progress)
+    internal static void OpenLand(MapGridGameData[,] grids, Data.UnlockProcessData? progress)
     {
-        ForestProgress = (int)(progress?.Land ?? 0);
+        int opened = (int)(progress?.Land ?? 0);
         int next = 0;
         foreach (MapUnlockTableData row in TableDataMgr.GetAllMapUnlockTableData())
         {
-            if (row.id > ForestProgress && ++next > BlocksWithoutClouds) break;
-            foreach (Point cell in CellsOf(row))
+            if (row.id > opened && ++next > BlocksWithoutClouds) break;
+            foreach (Point cell in CellsOf(row, grids))
             {
-                MapGridDatas[cell.x, cell.y].UnbindClound();
-                if (row.id <= ForestProgress) MapGridDatas[cell.x, cell.y].UnbindForest();
+                grids[cell.x, cell.y].UnbindClound();
+                if (row.id <= opened) grids[cell.x, cell.y].UnbindForest();
             }
         }
 
-        AdvancedlandProgress.Clear();
         foreach (uint id in progress?.AdvancedLand ?? [])
         {
-            AdvancedlandProgress.Add((int)id);
             if (!TableDataMgr.TryGetSingleMapUnlockTableData((int)id, out MapUnlockTableData? row)) continue;
-            foreach (Point cell in CellsOf(row))
+            foreach (Point cell in CellsOf(row, grids))
             {
-                MapGridDatas[cell.x, cell.y].UnbindClound();
-                MapGridDatas[cell.x, cell.y].UnbindForest();
+                grids[cell.x, cell.y].UnbindClound();
+                grids[cell.x, cell.y].UnbindForest();
             }
         }
+    }
+
+    static void InitializeGameData_Terrian(Data.UnlockProcessData? progress)
+    {
+        ForestProgress = (int)(progress?.Land ?? 0);
+        AdvancedlandProgress.Clear();
+        foreach (uint id in progress?.AdvancedLand ?? []) AdvancedlandProgress.Add((int)id);
+        OpenLand(MapGridDatas, progress);
     }
 
     static void InitializeGameData_Hero(Data.MonsterData? monsters)

@@ -61,6 +61,12 @@ public abstract partial class SceneLoaderBase
             currentCameraSize = stored.cameraSize;
         }
 
+        TakeCamera();
+    }
+
+    /// <summary>Puts the camera where the loader says, and lets the player touch the board.</summary>
+    protected void TakeCamera()
+    {
         ScreenGestureTool.Instance.Init(minCameraSize, viewRange, maxCameraSize);
         Camera camera = ScreenGestureTool.Instance.MapCamera;
         camera.HalfHeight = currentCameraSize;

@@ -29,5 +29,7 @@ public sealed class APAvatarComponent : BindableComponent
         });
     }
 
+    public void ShowAvatar(Data.PlayerData player, bool canClick) => ShowAvatar(player.Avatar, (int)player.CurrentAvatar, (int)player.Level, canClick);
+
     protected override void OnCreated() => avatarButton.Clicked += () => Event_OnAvatarClick?.Invoke();
 }

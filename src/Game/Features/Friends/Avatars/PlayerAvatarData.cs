@@ -18,8 +18,7 @@ public sealed class PlayerAvatarData
         isUnlocked = row.unlockType == (int)Config.HeadIconUnlock.UnlockTypeDefault;
         if (row.unlockType != (int)Config.HeadIconUnlock.UnlockTypeHandBook || row.unlockNumber == 0) return;
         unlockedId = row.unlockNumber;
-        isUnlocked = TableDataMgr.GetSingleMapObjectTableData(unlockedId) is { } needed
-            && TableDataMgr.GetObjectsByType(needed.objectType).Any(known => known.level >= needed.level && MuseumModel.IsUnlocked(known.id));
+        isUnlocked = HasReached(unlockedId);
     }
 
     /// <summary>The built-in picture; 0 for the one at the address.</summary>
@@ -30,6 +29,10 @@ public sealed class PlayerAvatarData
 
     /// <summary>The object that opens it when it is found; 0 when none does.</summary>
     public int unlockedId { get; }
+
+    /// <summary>The handbook knows this object, or a higher one of its kind.</summary>
+    public static bool HasReached(int objectId) => TableDataMgr.GetSingleMapObjectTableData(objectId) is { } needed
+        && TableDataMgr.GetObjectsByType(needed.objectType).Any(known => known.level >= needed.level && MuseumModel.IsUnlocked(known.id));
 
     public void SelectAvatar(bool flag) => isSelected = flag;
 

@@ -1,4 +1,0 @@
-namespace Ravok.Game;
-
-/// <summary>The main screen of a visit.</summary>
-public sealed partial class VisitOthersUICtrl : UIBase;
