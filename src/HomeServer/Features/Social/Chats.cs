@@ -79,9 +79,11 @@ public sealed class Chats : IFeature
         {
             case Data.ChatChannel.World or Data.ChatChannel.Guild:
                 Post(player, new() { Channel = said.Channel, Type = said.Type, Content = said.Content });
+                Manners.Heard(player, said, null);
                 break;
             case Data.ChatChannel.PrivateChat when player.World.Players.Find(said.DestUserId) is { } partner && Friendships.AreFriends(player, partner):
                 Whisper(player, partner, said.Type, said.Content);
+                Manners.Heard(player, said, partner);
                 break;
         }
     }

@@ -24,6 +24,7 @@ public sealed class Friendships : IFeature
         if (from == to || theirs.RefusesApplications || theirs.Applicants.Count >= MostApplicants || IsFull(to)) return Code.FriendLimited;
         theirs.Applicants[from.Id] = from.World.Now;
         Tell(to, new() { PushType = Network.PushFriendDataType.Apply, Apply = new() { Timestamp = from.World.Now, Player = from.Introduce() } });
+        Manners.Applied(from, to);
         return Code.Success;
     }
 
@@ -35,6 +36,8 @@ public sealed class Friendships : IFeature
         Link(player, applicant);
         Link(applicant, player);
         Tell(applicant, new() { PushType = Network.PushFriendDataType.AgreeApply, AddFriend = player.Introduce() });
+        Manners.Met(player, applicant);
+        Manners.Met(applicant, player);
         return Code.Success;
     }
 
@@ -46,6 +49,7 @@ public sealed class Friendships : IFeature
         circle.Of(from).Friends[to.Id].GiftApTime = now;
         if (circle.Of(to).Friends.TryGetValue(from.Id, out Data.FriendInfo? theirs)) theirs.GotApTime = now;
         Tell(to, new() { PushType = Network.PushFriendDataType.GiftAp, From = from.Id, Ts = now });
+        Manners.Gifted(from, to);
         return true;
     }
 
@@ -66,7 +70,8 @@ public sealed class Friendships : IFeature
             circle.Of(player).RefusesApplications = flag.Apply;
             return null;
         });
-        on.Ask<Network.SearchUserEvent>(SearchFriend, Search);
+        on.Ask(SearchFriend, (Player player, Network.SearchUserEvent search) =>
+            new Network.SearchUserResponse { List = { player.World.Players.Search(search.Nickname).Take(MostFound).Select(other => other.Introduce()) } });
         on.Ask(GiftAp, (Player player, Network.GiftFriendApEvent gifts) =>
         {
             foreach (Player friend in FriendsOf(player).Where(friend => gifts.DestUserId.Contains(friend.Id))) Gift(player, friend);
@@ -102,16 +107,6 @@ public sealed class Friendships : IFeature
             ApReceiveCount = own.GiftsCollectedToday,
             ApRecvRefreshTime = player.World.EndOfDay,
         };
-    }
-
-    /// <summary>By a piece of the name, or by number; short names, and so whole hits, come first.</summary>
-    static Network.SearchUserResponse Search(Player player, Network.SearchUserEvent search)
-    {
-        string name = search.Nickname.Trim();
-        if (name == "") return new();
-        IEnumerable<Player> found = player.World.Players.Accounts
-            .Where(other => other.Glance.Card.Nickname.Contains(name, StringComparison.OrdinalIgnoreCase) || $"{other.Id}" == name);
-        return new() { List = { found.OrderBy(other => other.Glance.Card.Nickname.Length).Take(MostFound).Select(other => other.Introduce()) } };
     }
 
     static void Collect(Player player, uint friend)
