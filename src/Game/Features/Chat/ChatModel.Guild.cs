@@ -4,7 +4,7 @@ namespace Ravok.Game;
 public sealed partial class ChatModel
 {
     /// <summary>The guild's post in the player's base, ruined or not.</summary>
-    internal static MapObject? GuildBuilding => GameMgr.defensiveSceneLoader.OrNull()?.Union;
+    internal static MapObject? GuildBuilding => (GameMgr.defensiveSceneLoader.OrNull() as DefensiveSceneLoader)?.Union;
 
     static ChatChannelGameData GuildChannel => DataDic[Data.ChatChannel.Guild];
 

@@ -89,7 +89,7 @@ public sealed partial class ChatUICtrl : UIBase
     void InitAllTapButtonImageSprite(Data.ChatChannel channel, bool moveEnd)
     {
         bool banned = ChatNetModel.IsBanned, guildTab = channel is Guild or GuildRecruit;
-        bool lacksPost = guildTab && ChatModel.GuildBuilding?.Data is not { Level: > 0 };
+        bool lacksPost = guildTab && ChatModel.GuildBuilding?.Data?.BasicTableData is not { level: > 0 };
         bool lacksPartner = channel == PrivateChat && ChatModel.CurrentGroupGameData is null;
         bool member = guildTab && !lacksPost && !banned && UnionModel.HasUnion;
 

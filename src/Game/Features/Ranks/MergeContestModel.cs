@@ -6,6 +6,10 @@ public sealed class MergeContestModel : IModel
     public static Action<int>? Event_RefreshMergeContestRedDot;
     public static bool IsSignedUp;
 
+    /// <summary>The row of the reward for a rank; 0 when it gets none.</summary>
+    public static int GetRewardIdByRank(int rank) =>
+        TableDataMgr.GetAllMergeCompetitionRewardTableData().FirstOrDefault(row => row.rankingRange.min <= rank && rank <= row.rankingRange.max)?.id ?? 0;
+
     /// <summary>The timer that ends with the day of rest; 0 without one.</summary>
     public static int restDayEndTimerId;
 

@@ -1,0 +1,69 @@
+using System.Text.Json.Nodes;
+using Ravok.Engine;
+using Ravok.Game;
+using Ravok.HomeServer;
+
+namespace Ravok.Drive;
+
+// Chat, friends and mail.
+sealed partial class Player
+{
+    [Subject("social")]
+    static JsonNode Social() => new JsonObject
+    {
+        ["channel"] = ChatModel.CurrentChannel.ToString(),
+        ["partner"] = ChatModel.CurrentGroupGameData?.playerData?.Nickname ?? "",
+        ["messages"] = ChatModel.CurrentGroupGameData?.contentList.Count ?? 0,
+        ["last"] = ChatModel.CurrentGroupGameData?.contentList.LastOrDefault()?.content ?? "",
+        ["unread"] = ChatModel.GetAllRedCount(),
+        ["friends"] = FriendModel.friendData.FriendList.Count,
+        ["applicants"] = FriendModel.applyCount,
+        ["blocked"] = FriendModel.blackDataList.Count,
+        ["collected"] = FriendModel.TodayReceiveFriendApCount,
+        ["mails"] = MailModel.mailDataList.Count,
+        ["unreadMails"] = MailModel.UnReadMailCount,
+        ["chatLine"] = GameNetMgr.ChatNetwork.client.State == SocketState.Connected,
+    };
+
+    /// <summary>Clicks a widget in the row that shows an entry of a list; -1 is the last row in view.</summary>
+    [Command("click-in-row")]
+    static void ClickInRow(string list, int entry, string widget)
+    {
+        APScrollView? rows = Find(list)?.Get<APScrollView>();
+        SceneObject? row = (entry < 0 ? rows?.ItemList.LastOrDefault() : rows?.GetItem(entry))?.Object;
+        if ((widget == "." ? row : row?.Child(widget)) is not { } target || !PointerRouter.Click(target))
+            throw new LineFailed($"{widget} in row {entry} of {list} cannot be clicked");
+    }
+
+    /// <summary>The neighbour with this place in their list says something, in the channel World, Guild or PrivateChat. A number is an emoji.</summary>
+    [Command("neighbour-says")]
+    static void NeighbourSays(int who, string channel, string words) => AsNeighbour(who, (neighbour, me) =>
+    {
+        Data.ChatMessageType type = int.TryParse(words, out _) ? Data.ChatMessageType.Img : Data.ChatMessageType.Text;
+        if (channel == nameof(Data.ChatChannel.PrivateChat)) Chats.Whisper(neighbour, me, type, words);
+        else Chats.Post(neighbour, new() { Channel = Enum.Parse<Data.ChatChannel>(channel), Type = type, Content = words });
+    });
+
+    [Command("neighbour-applies")]
+    static void NeighbourApplies(int who) => AsNeighbour(who, (neighbour, me) => Friendships.Apply(neighbour, me));
+
+    [Command("be-banned")]
+    static void BeBanned() => AsNeighbour(0, (_, me) => Reports.Ban(me, Data.ReportType.Rude));
+
+    [Command("cut-chat")]
+    static void CutChat() => AsNeighbour(0, (_, me) => me.ChatConnection!.Close());
+
+    /// <summary>A mail with so many diamonds, or with nothing.</summary>
+    [Command("get-mail")]
+    static void GetMail(int diamonds)
+    {
+        const int TextTitle = 209100005, TextBody = 209100006;
+        AsNeighbour(0, (_, me) => Mailboxes.Send(me, Data.MailType.Group, TextTitle, TextBody, diamonds > 0 ? [new((int)Data.Variable.Diamond, diamonds)] : []));
+    }
+
+    static void AsNeighbour(int who, Action<HomeServer.Player, HomeServer.Player> act)
+    {
+        World world = Desktop.OwnServer.World!;
+        world.Change(() => act(Neighbours.All(world)[who], world.Players.Find((uint)PlayerModel.AccountData.userId)!));
+    }
+}
