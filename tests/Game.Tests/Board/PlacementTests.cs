@@ -28,7 +28,7 @@ public sealed class PlacementTests : BoardTest
         MapObjectTableData wood = TableDataMgr.GetSingleMapObjectTableData(Wood)!;
         Open("_.._", "..__", "__..", "__..");
         MapMgr.AddEntity(0, 0, oak);
-        Assert.True(MapMgr.GetCanBePlaceGrids(new(2, 2), wood, room));
+        Assert.True(MapMgr.GetCanBePlaceGrids(new(2, 1), wood, room));
         Assert.Equal(new Point(3, 2), room[0].Data.Point);
         MapMgr.AddEntity(3, 2, Wood);
         MapMgr.AddEntity(3, 3, Wood);
