@@ -56,6 +56,7 @@ sealed class LaunchServer : IDisposable
         Game = new()
         {
             OutputIdx = { [600101] = 1 },
+            Shop = new(),
             Camp = new() { MapSize = new() { Width = 40, Height = 40 }, GridData = new() { UnlockProgress = new() { Land = 100 } } },
         },
         Defensive = new() { GridData = new() { Size = new() { Width = 40, Height = 40 } } },

@@ -118,7 +118,7 @@ public sealed partial class MapMgr : Component
         {
             MapObject flying = flyingObjectList[i];
             Vector3 place = flying.Transform.Position;
-            if (!flying.CanDrag || GameMgr.MergeSceneLoader.viewRange.Contains(new(place.X, place.Y))) continue;
+            if (!flying.CanDrag || currentSceneMapLoad.viewRange.Contains(new(place.X, place.Y))) continue;
             RemoveOneMapObject(flying);
             flyingObjectList.Remove(flying);
             i--;

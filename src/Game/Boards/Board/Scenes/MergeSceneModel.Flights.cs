@@ -115,7 +115,7 @@ public sealed partial class MergeSceneModel
         Camera camera = ScreenGestureTool.Instance.MapCamera;
         Vector3 start = camera.Transform.Position with { Z = 0 } + new Vector3(4 - camera.PixelWidth / 100, 4 + camera.PixelHeight / 200, 0);
         // Outside the village they would be taken for gone.
-        Rect village = GameMgr.MergeSceneLoader.viewRange;
+        Rect village = ScreenGestureTool.Instance.ViewRange;
         start = new(Math.Max(start.X, village.X + Scatter), Math.Min(start.Y, village.YMax - 1), 0);
         foreach (Article article in flights.outputList)
         {
