@@ -8,6 +8,9 @@ sealed class Merges : IFeature
     static void Merge(Player player, Network.MergeObjectEvent merge)
     {
         RepeatRoll(player, merge);
+        // A member that the merge leaves over would not have changed the points.
+        if (merge.RemoveList.FirstOrDefault(member => player.World.Tables.Get<MergeEventTableData>((int)member.Id) is not null) is { } kind)
+            Contests.Score(player, (int)kind.Id, merge.RemoveList.Count);
         foreach (Data.CoordinateData consumed in merge.RemoveList) player.Board.Take(consumed);
         player.Board.Move(merge.MoveList);
         if (merge.ScrapData is { } scraps) Convert(player, scraps);

@@ -63,8 +63,11 @@ public sealed class PlayerNumbersTests : GameTest
         Assert.Contains(Console, line => line.Contains("使用了暂未使用得物资：ActivityPoints"));
         Assert.True(ComUtil.IsSupplies(0) && ComUtil.IsSupplies(60));
         Assert.False(ComUtil.IsSupplies(2) || ComUtil.IsSupplies(600601));
+        LocalDBMgr.InitializeDB("contest");
+        LocalDBMgr.Enable();
+        MergeContestModel.serverContestData = new() { UserData = new() };
         ComUtil.ModifySupplies(MergeCompetitionPoints, 5, true);
-        Assert.Equal(5, MergeContestModel.Score);
+        Assert.Equal(5, MergeContestModel.CurrentPlayerMergeScore);
     }
 
     /// <summary>A period is 60 s; the server's last recovery lies so many seconds back.</summary>

@@ -53,6 +53,10 @@ public static partial class TableDataMgr
     /// <summary>Whether the object stands just below its family's great ruin.</summary>
     public static bool CheckIsSecondaryRuinsMiracle(int objectType, int id) => GetFirstRuinsMiracleObjectByType(objectType) == id + 1;
 
+    public static int GetContestPoints(int id, int count) => ContestRules.Points(tables, objects, id, count);
+
+    public static MergeCompetitionRewardTableData? GetContestReward(int place) => ContestRules.RewardOf(tables, place);
+
     public static List<int> GetAllMineMapObjectId() => tables.Mines();
 
     public static int GetSuppliesType(int supplies) => tables.Need<VariableTableData>(supplies).supplyType;

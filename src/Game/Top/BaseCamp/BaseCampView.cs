@@ -38,7 +38,7 @@ public sealed class BaseCampView : BindableComponent
     [Authored] public RedDotComponent mergeContestRedDot = null!;
 
     /// <summary>Where points fly that a merge has brought, and the picture that flashes then.</summary>
-    [Authored] public Transform tipFlyEndPos4MergeContestBtn = null!, icon4MergeContestBtn = null!;
+    [Authored] public Transform tipFlyEndPos4MergeContestBtn = null!;
     [Authored] public Button disposablePackageButton = null!;
     [Authored] public Label disposablePackageEndText = null!;
     [Authored] public Button timedRechargeButton = null!;
@@ -85,4 +85,6 @@ public sealed class BaseCampView : BindableComponent
 
     /// <summary>The resource strip: shared by all windows, so no part of the template.</summary>
     public GameBarComponent gameBarComponent = null!;
+
+    public Transform icon4MergeContestBtn => mergeContestButton.Object.Child("btnIcon")!.Transform;
 }

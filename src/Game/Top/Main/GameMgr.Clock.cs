@@ -30,6 +30,8 @@ public sealed partial class GameMgr
         LocalDBMgr.RegisterTable<FlyingOutputData>();
         LocalDBMgr.RegisterTable<BlackPlayerData>();
         LocalDBMgr.RegisterTable<RankCacheData>();
+        LocalDBMgr.RegisterTable<PlayerRankData>();
+        LocalDBMgr.RegisterTable<GuildRankData>();
         LocalDBMgr.RegisterTable<ReportGoodNewsData>();
         LocalDBMgr.Enable();
     }

@@ -6,10 +6,10 @@ public sealed partial class OnceMergeRecord
     const int ContestPoints = 14;
     const float FlightDelay = 1, FlightScale = 0.85f;
 
-    static void ReportToContest(int firstId, int group)
+    static void ReportToContest(int id, int group)
     {
         if (!MergeContestModel.IsSignedUp || !MergeContestModel.IsActivityTime) return;
-        int score = MergeContestModel.ReportMergeScore(firstId, group);
+        int score = MergeContestModel.ReportMergeScore(id, group);
         Vector3 from = ScreenGestureTool.Instance.UICamera.ScreenToWorld(new(Input.PointerPosition, 0));
         MapMgr.mergeContestScoreAnimTimer = TimerMgr.StartTimerWithTimeInterval(FlightDelay, _ =>
         {
@@ -18,7 +18,7 @@ public sealed partial class OnceMergeRecord
             TipFlyMgr.Instance.PlayFlyAnimations(new Article(ContestPoints, score), new(from.X, from.Y + 1, 0), end.Position, TipFlyType.UIToUI, _ =>
             {
                 if (UIMgr.IsOpen<BaseCampUICtrl>()) VFXMgr.PlayGetMergeContestScoreEffect(icon, end);
-            }, FlightScale);
+            }, FlightScale, showNumber: true);
         });
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class OnceMergeRecord
         int outputs = isSecondary ? 1 : MergeRules.Outputs(group), kept = isSecondary ? group - MergeRules.NeedCount : MergeRules.Kept(group);
 
         isFive = group == 5;
-        ReportToContest(firstId, group);
+        ReportToContest(mergeId, group);
         AddExperience(row, group - kept);
 
         // The server repeats the roll with the number of the request that reports it: no other report may be sent in between.

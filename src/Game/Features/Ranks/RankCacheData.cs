@@ -1,4 +1,0 @@
-namespace Ravok.Game;
-
-/// <summary>What a leaderboard showed last.</summary>
-public sealed class RankCacheData : LocalDBBase;

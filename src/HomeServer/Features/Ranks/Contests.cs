@@ -1,0 +1,150 @@
+using static Cmd.MergeCompetition;
+
+namespace Ravok.HomeServer;
+
+/// <summary>
+/// The merge contest of each week: two days to sign up, four to score, one to look at the result. A newcomer first gets a short one of his own.
+/// </summary>
+public sealed class Contests : IFeature
+{
+    const int SignUpDays = 2, ScoringDays = 4, WeekDays = 7, NewcomerDays = 2, Rivals = 49;
+    const int TextTitle = 230100001, TextBody = 230100002;
+
+    /// <summary>What the idlest and the keenest neighbour score in a day of their usual play.</summary>
+    const double LeastPoints = 40, MostPoints = 520;
+
+    static readonly Kept<Saved.ContestEntry> entries = new("contest");
+
+    /// <summary>The game never tells its points.</summary>
+    public static void Score(Player player, int id, int count)
+    {
+        if (!IsScoring(entries.Peek(player), player.World.Now)) return;
+        Data.MergeCompetitionData standing = entries.Of(player).Standing;
+        standing.Score += (uint)ContestRules.Points(player.World.Tables, player.World.Objects, id, count);
+        standing.UpdateTime = player.World.Now;
+    }
+
+    public void Register(CommandTable on)
+    {
+        on.Ask(GetMergeCompetitionData, Tell);
+        on.Ask(SignUpMergeCompetition, (Player player, Network.SignUpMergeCompetitionEvent wish) =>
+        {
+            if (Running(player) is { } entry && player.World.Now <= entry.Times.CompetitionBeginTime) entry.Standing.Apply = wish.SingUp;
+            return null;
+        });
+        on.Ask(ReceiveMergeCompetitionStageReward, (Player player, Network.ReceiveMergeCompetitionStageRewardEvent claim) =>
+        {
+            if (entries.Of(player).Standing is { } standing && MarkReachedStages(player.World, standing)) player.Gain(claim.Reward);
+            return null;
+        });
+        on.Ask(FinishNoviceMergeCompetition, player =>
+        {
+            if (entries.Of(player) is not { Standing.IsNovice: true } entry || player.World.Now < entry.Times.CompetitionEndTime) return null;
+            Pay(player, entry);
+            entries.Set(player, ThisWeek(player.World));
+            return null;
+        });
+    }
+
+    public void Register(Moments on) => on.Grow((player, level) =>
+    {
+        if (level > OpeningLevel(player.World)) entries.Set(player, ThisWeek(player.World));
+    });
+
+    static int OpeningLevel(World world) => world.Tables.Need<ConstValueTableData>((int)Config.Define.MergeCompetition3104).value;
+
+    static bool IsScoring(Saved.ContestEntry entry, long now) =>
+        entry.Standing is { Apply: true } && entry.Times.CompetitionBeginTime < now && now <= entry.Times.CompetitionEndTime;
+
+    static Network.GetMergeCompetitionDataResponse Tell(Player player)
+    {
+        Saved.ContestEntry entry = Running(player) ?? ThisWeek(player.World);
+        return new()
+        {
+            UserData = entry.Standing.Clone(),
+            ConfigData = entry.Times.Clone(),
+            RankData = entry.Standing.GroupId == 0 ? null : new() { List = { Ranking(player, entry) } },
+        };
+    }
+
+    /// <summary>The player's contest as it stands now; what has ended meanwhile is paid. Null below the contest's level.</summary>
+    static Saved.ContestEntry? Running(Player player)
+    {
+        World world = player.World;
+        if (player.Level < OpeningLevel(world)) return null;
+        if (entries.Peek(player).Times is null) entries.Set(player, ForNewcomer(world.Now));
+
+        Saved.ContestEntry entry = entries.Of(player);
+        if (entry.Standing is { Apply: true, GroupId: 0 } && world.Now > entry.Times.CompetitionBeginTime) JoinGroup(player, entry);
+        // The newcomers' contest ends when the game asks for it.
+        if (entry.Standing.IsNovice || world.Now <= entry.Times.CompetitionEndTime) return entry;
+        Pay(player, entry);
+        if (world.Now > entry.Times.EndTime) entries.Set(player, ThisWeek(world));
+        return entries.Of(player);
+    }
+
+    static Saved.ContestEntry ForNewcomer(long now) => new()
+    {
+        Times = new() { BeginTime = now - 1, CompetitionBeginTime = now - 1, CompetitionEndTime = now + NewcomerDays * Weeks.Day, EndTime = now + NewcomerDays * Weeks.Day },
+        Standing = new() { Apply = true, IsNovice = true },
+    };
+
+    static Saved.ContestEntry ThisWeek(World world)
+    {
+        long monday = world.StartOfWeeks(WeekDays);
+        return new()
+        {
+            Times = new()
+            {
+                Id = (uint)world.Day(monday),
+                BeginTime = monday,
+                CompetitionBeginTime = monday + SignUpDays * Weeks.Day,
+                CompetitionEndTime = monday + (SignUpDays + ScoringDays) * Weeks.Day,
+                EndTime = monday + WeekDays * Weeks.Day - 1,
+            },
+            Standing = new(),
+        };
+    }
+
+    static void JoinGroup(Player player, Saved.ContestEntry entry)
+    {
+        entry.Standing.GroupId = 1;
+        entry.Rivals.AddRange(Neighbours.Near(player.World, player.Level).Take(Rivals).Select(rival => rival.Id));
+    }
+
+    static bool MarkReachedStages(World world, Data.MergeCompetitionData standing)
+    {
+        int claimed = standing.Reward.Count;
+        foreach (MergeCompetitionStageRewardTableData stage in world.Tables.All<MergeCompetitionStageRewardTableData>())
+            if (stage.needPoints <= standing.Score) standing.Reward[(uint)stage.id] = true;
+        return standing.Reward.Count > claimed;
+    }
+
+    /// <summary>The player's rivals, and every real player who is in the same contest, in the order that the game shows.</summary>
+    static List<Data.MergeCompetitionPlayerData> Ranking(Player player, Saved.ContestEntry entry)
+    {
+        World world = player.World;
+        long until = Math.Min(world.Now, entry.Times.CompetitionEndTime);
+        IEnumerable<Data.MergeCompetitionPlayerData> rivals =
+            from id in entry.Rivals
+            let rival = world.Players.Find(id)!
+            let keenness = Math.Pow(rival.Temper!.Trait("contest", entry.Times.Id), 2)
+            let score = rival.Temper!.Effort(entry.Times.CompetitionBeginTime, until) * (LeastPoints + (MostPoints - LeastPoints) * keenness)
+            select new Data.MergeCompetitionPlayerData { Player = rival.Introduce(), Score = (uint)score, Ai = true, UpdateTime = until };
+        IEnumerable<Data.MergeCompetitionPlayerData> people =
+            from each in world.Players.Accounts
+            let theirs = entries.Peek(each)
+            where each == player || !entry.Standing.IsNovice && theirs.Standing is { Apply: true } && theirs.Times.Id == entry.Times.Id
+            select new Data.MergeCompetitionPlayerData { Player = each.Introduce(), Score = theirs.Standing.Score, UpdateTime = theirs.Standing.UpdateTime };
+        return [.. rivals.Concat(people).OrderByDescending(row => row.Score).ThenBy(row => row.UpdateTime).ThenByDescending(row => row.Player.UserId)];
+    }
+
+    static void Pay(Player player, Saved.ContestEntry entry)
+    {
+        if (entry.Paid || entry.Standing.Score == 0) return;
+        entry.Paid = true;
+        int place = 1 + Ranking(player, entry).FindIndex(row => row.Player.UserId == player.Id);
+        List<Article>? reward = ContestRules.RewardOf(player.World.Tables, place)?.reward;
+        Mailboxes.Send(player, Data.MailType.MailMergeCompetition, TextTitle, TextBody, reward, place, entry.Standing.Score);
+    }
+}

@@ -1,0 +1,94 @@
+using Ravok.HomeServer;
+using Ravok.Rules;
+using static Cmd.MergeCompetition;
+
+namespace Ravok.HomeServerTests;
+
+public sealed class RankTests : IDisposable
+{
+    const int Twig = 100501;
+
+    readonly Home home = new(options => options with { StartLevel = 12 });
+
+    public void Dispose() => home.Dispose();
+
+    [Theory]
+    [InlineData(Twig, new[] { 0, 1, 1, 6, 2, 2, 3, 3, 12, 4, 4, 5 })]
+    [InlineData(0, new[] { 1, 1, 1, 1, 1 })]
+    public void Only_whole_fives_get_the_bonus_and_a_miracle_counts_as_three(int id, int[] pointsFromTwoOn)
+    {
+        if (id == 0) id = home.Tables.All<ItemUpgradeTableData>()[0].id - 1;
+        Assert.Equal(pointsFromTwoOn, pointsFromTwoOn.Select((_, i) => ContestRules.Points(home.Tables, home.World.Objects, id, i + 2)));
+    }
+
+    [Fact]
+    public void A_contest_pays_each_stage_and_its_place_once()
+    {
+        using ScriptedPlayer player = home.NewPlayer();
+        uint diamonds = Diamonds(player);
+        Assert.True(Contest(player).UserData is { IsNovice: true, Apply: true });
+        Network.ReceiveMergeCompetitionStageRewardEvent claim = new() { Reward = new() { Material = { new Data.Material { Variable = Data.Variable.Diamond, Count = 20 } } } };
+        player.Ask<Network.CommonResponse>(ReceiveMergeCompetitionStageReward, claim);
+        Score(player, fives: 30);
+        player.Ask<Network.CommonResponse>(ReceiveMergeCompetitionStageReward, claim);
+        player.Ask<Network.CommonResponse>(ReceiveMergeCompetitionStageReward, claim);
+        player.Ask<Network.CommonResponse>(FinishNoviceMergeCompetition);
+        Assert.Equal((diamonds + 20, 2, true), (Diamonds(player), Contest(player).UserData.Reward.Count, Contest(player).UserData.IsNovice));
+
+        home.Clock.Ahead += TimeSpan.FromDays(3);
+        Score(player, fives: 1);
+        Network.GetMergeCompetitionDataResponse ended = Contest(player);
+        player.Ask<Network.CommonResponse>(FinishNoviceMergeCompetition);
+        player.Ask<Network.CommonResponse>(FinishNoviceMergeCompetition);
+        Data.MailItem mail = Assert.Single(Mails(player, Data.MailType.MailMergeCompetition));
+        Assert.Equal([1 + ended.RankData.List.Count(row => row.Score > 180), 180], mail.Template);
+        Assert.True(Contest(player).UserData is { IsNovice: false, Apply: false, Score: 0 });
+
+        // Whoever has signed up and then stays away is paid when he comes back, however late.
+        home.Clock.Ahead += TimeSpan.FromSeconds(Contest(player).ConfigData.EndTime + 60 - home.World.Now);
+        player.Ask<Network.CommonResponse>(SignUpMergeCompetition, new Network.SignUpMergeCompetitionEvent { SingUp = true });
+        Score(player, fives: 1);
+        home.Clock.Ahead += TimeSpan.FromDays(3);
+        Score(player, fives: 2);
+        home.Clock.Ahead += TimeSpan.FromDays(40);
+        Assert.Equal(0u, Contest(player).UserData.Score);
+        Assert.Equal([180, 12], Mails(player, Data.MailType.MailMergeCompetition).Select(each => each.Template[1]).OrderDescending());
+    }
+
+    [Fact]
+    public void A_season_pays_only_who_has_fought_and_the_next_follows_at_once()
+    {
+        using ScriptedPlayer fighter = home.NewPlayer(), idler = home.NewPlayer();
+        fighter.Login();
+        idler.Login();
+        Data.PVPSeasonData first = fighter.Ask<Data.PVPSeasonData>(Cmd.SeasonCmd.GetSeasonData);
+        home.World.Change(() =>
+        {
+            Player champion = home.World.Players.Find(fighter.UserId)!;
+            champion.Battles.Trophy = 9000;
+            new Seasons().Settled(champion, null!, new());
+        });
+        Network.TrophyRankData board = fighter.Ask<Network.GetRankResponse>(Cmd.RankCmd.GetRank).Trophy;
+        Assert.Equal((100, fighter.UserId, 1u), (board.List.Count, board.List[0].UserId, board.FightTimes));
+
+        home.Clock.Ahead += TimeSpan.FromSeconds(first.EndTime + 1 - home.World.Now);
+        Assert.Equal(first.EndTime, fighter.Ask<Data.PVPSeasonData>(Cmd.SeasonCmd.GetSeasonData).StartTime);
+        fighter.Login();
+        idler.Login();
+        int promised = home.Tables.RankOf(9000)!.seasonReward.Concat(home.Tables.RankingRewardOf(1)!.seasonReward).Sum(reward => reward.count);
+        Assert.Equal(promised, Assert.Single(Mails(fighter, Data.MailType.TrophyRankReward)).Reward.Sum(item => item.Count));
+        Assert.Empty(Mails(idler, Data.MailType.TrophyRankReward));
+    }
+
+    static uint Diamonds(ScriptedPlayer player) => (uint)player.Login().Game.Material.Diamond;
+
+    static Network.GetMergeCompetitionDataResponse Contest(ScriptedPlayer player) => player.Ask<Network.GetMergeCompetitionDataResponse>(GetMergeCompetitionData);
+
+    static IEnumerable<Data.MailItem> Mails(ScriptedPlayer player, Data.MailType type) =>
+        player.Ask<Data.MailData>(Cmd.MessageCmd.GetMailList).List.Where(mail => mail.Type == type);
+
+    void Score(ScriptedPlayer player, int fives) => home.World.Change(() =>
+    {
+        for (int i = 0; i < fives; i++) Contests.Score(home.World.Players.Find(player.UserId)!, Twig, 5);
+    });
+}
