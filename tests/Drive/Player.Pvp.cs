@@ -1,0 +1,73 @@
+using System.Text.Json.Nodes;
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.Drive;
+
+sealed partial class Player
+{
+    [Subject("pvp")]
+    static JsonNode Pvp() => new JsonObject
+    {
+        ["trophies"] = PlayerModel.GameData.PvpScore,
+        ["free"] = BattleModel.FreeMatchCount,
+        ["tickets"] = PlayerModel.GameData.FightTicket,
+        ["stars"] = BattleModel.TotalStars,
+        ["claims"] = BattleModel.RewardData?.Count,
+        ["chests"] = BattleChestModel.battleChestList.Count,
+        ["revengeChests"] = BattleModel.RevengeBoxCount,
+        ["opponent"] = BattleModel.CurrentMatchData.player?.Nickname,
+        ["passedOver"] = BattleModel.changeOpponentTimes,
+        ["armies"] = string.Join("/", BattleModel.serverBattleArmy.Select(army => army.MonsterList.Count)),
+        ["attacks"] = BattleModel.combatRecord.Count(record => record.IsAttacker),
+        ["defences"] = BattleModel.combatRecord.Count(record => !record.IsAttacker),
+        ["avenged"] = BattleModel.combatRecord.Count(record => !record.IsAttacker && record.recoedData.Revenge),
+        ["unseen"] = BattleModel.GetUnwatchedCombatRecord().Count,
+    };
+
+    /// <summary>The free matches that are left and the day's stars, from the next login on.</summary>
+    [Command("set-allowances")]
+    static void SetAllowances(int freeMatches, int stars)
+    {
+        HomeServer.World world = Desktop.OwnServer.World!;
+        world.Change(() =>
+        {
+            Data.UserPVPData battles = world.Players.Find((uint)PlayerModel.AccountData.userId)!.Battles;
+            (battles.FreeMatch.RemainingCount, battles.StarReward.Stars) = ((uint)freeMatches, (uint)stars);
+        });
+    }
+
+    /// <summary>Presses a creature in the army window's list, for a moment or for so many seconds.</summary>
+    [Command("press-candidate")]
+    IEnumerable<string> PressCandidate(int index, float seconds = 0)
+    {
+        SceneObject? card = UIMgr.GetUI<EditArmyUICtrl>(true)?.scrollView.GetItem(index)?.Object;
+        pointer = (card is null ? null : PointerRouter.PointOf(card)) ?? throw new LineFailed($"the list shows no creature {index}");
+        yield return "hover";
+        buttons = 1;
+        yield return "press";
+        for (float end = Clock.Time + seconds; Clock.Time < end;) yield return "hold";
+        foreach (string moment in LetGo()) yield return moment;
+    }
+
+    /// <summary>Fails unless the replay in view has ended as its record says.</summary>
+    [Command("expect-as-recorded")]
+    static void ExpectAsRecorded()
+    {
+        Data.BattleRecord record = BattleModel.combatRecord.Single(known => known.recoedData.Id == BattleModel.CurrentReplayData?.Id).recoedData;
+        Rules.BattleOutputData seen = BattleSystem.logicBattleSystem!.OutputData;
+        if ((seen.StarRating, seen.destructRate, seen.lootedGold) != ((int)record.Stars, record.DestructionRate, (int)record.Plunder.Plunder))
+            throw new LineFailed($"the replay ended with {seen.StarRating} stars, {seen.destructRate} and {seen.lootedGold} gold: {record.Plunder}");
+    }
+
+    /// <summary>Opens the window about what a chest may hold, for the first thing on the board.</summary>
+    [Command("open-chest-offers")]
+    IEnumerable<string> OpenChestOffers(int first, int second, int third)
+    {
+        MapObject thing = GameMgr.mergeSceneLoader.entityDict.Values.SelectMany(ofOneId => ofOneId.Values).First();
+        thing.Data.showList.AddRange([first, second, third]);
+        UIMgr.ShowUI<PlunderChestSelectUICtrl>(thing);
+        thing.Data.showList.Clear();
+        return Pass(0.5f);
+    }
+}
