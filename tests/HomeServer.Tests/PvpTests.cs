@@ -1,0 +1,136 @@
+using Ravok.HomeServer;
+using Ravok.Rules;
+using static Cmd.PVPCmd;
+using static Data.Variable;
+using static Network.MatchCommonResponse.Types;
+
+namespace Ravok.HomeServerTests;
+
+public sealed class PvpTests : IDisposable
+{
+    const int Level = 14, Champion = 550609;
+
+    readonly Home home = new(options => options with { StartLevel = Level, ForDevelopers = true });
+    readonly ScriptedPlayer player;
+
+    public PvpTests()
+    {
+        player = home.NewPlayer();
+        player.Login();
+    }
+
+    string Version => home.Tables.Need<VersionTableData>(1).version.ToString();
+
+    public void Dispose()
+    {
+        player.Dispose();
+        home.Dispose();
+    }
+
+    [Fact]
+    public void Matches_are_free_a_few_times_a_day_and_a_refused_one_costs_nothing()
+    {
+        Assert.Equal(Code.MatchVersionInvalid, Match(new() { Version = "old" }).Code);
+        Assert.Equal(Code.RevengeUserBusy, Match(new() { Version = Version, Type = Network.PVPMatchType.Refresh }).Code);
+        List<Data.PlayerData> met = [.. Enumerable.Range(0, 5).Select(_ => Match(new() { Version = Version }).Defender)];
+        Assert.Equal(5, met.DistinctBy(other => other.UserId).Count());
+        Assert.All(met, other => Assert.InRange((int)other.Level, Level - 2, Level + 2));
+        Assert.Equal(Code.RevengeUserBusy, Match(new() { Version = Version }).Code);
+
+        Data.MaterialData before = player.Login().Game.Material;
+        Assert.Equal(Code.RevengeUserBusy, Match(new() { Version = Version, Exchange = (uint)before.Diamond + 1 }).Code);
+        Assert.Equal(Code.Success, Match(new() { Version = Version, Spend = new() { Variable = FightTicket, Count = 1 } }).Code);
+        home.Clock.Ahead += TimeSpan.FromDays(1);
+        Network.GetLoginDataResponse after = player.Login();
+        Assert.Equal((before.Diamond, before.Warehouse[(uint)FightTicket] - 1), (after.Game.Material.Diamond, after.Game.Material.Warehouse[(uint)FightTicket]));
+        Assert.Equal(5u, after.PvpData.FreeMatch.RemainingCount);
+    }
+
+    [Fact]
+    public void What_the_attacker_takes_the_defender_loses_and_he_may_pay_it_back_once()
+    {
+        using ScriptedPlayer victim = home.NewPlayer();
+        Network.GetLoginDataResponse attackerBefore = player.Login(), before = victim.Login();
+        Network.RequestEndFightResponse won = Win(player, OrientationMatch, new Network.OrientationMatchEvent { DefenderId = victim.UserId });
+
+        Data.BattleRecord record = Assert.Single(Records(victim));
+        Network.PushFoughtResponse told = Assert.Single(victim.Pushed<Network.PushFoughtResponse>(PushFoughtResponse));
+        Assert.Equal(record, Assert.Single(Records(player)));
+        Assert.True(record.Plunder is { LoseFromCamp: > 0, LoseFromMine: > 0 });
+        Assert.Equal((record.Plunder.Plundered, record.Plunder.Plundered), ((uint)won.RewardData.MaterialMap[(uint)Money], told.PlunderMoney));
+
+        home.Restart();
+        Network.GetLoginDataResponse attackerAfter = player.Login(), after = victim.Login();
+        Assert.Equal(attackerBefore.Game.Material.Money.Count + record.Plunder.Plunder, attackerAfter.Game.Material.Money.Count);
+        Assert.Equal((before.Game.Material.Money.Count - record.Plunder.LoseFromCamp, told.DefenderCampGold), (after.Game.Material.Money.Count, after.Game.Material.Money.Count));
+        Assert.Equal((attackerBefore.Trophy + 20, before.Trophy - 10), (attackerAfter.Trophy, after.Trophy));
+        Assert.All(told.ResourceData, left => Assert.Equal(left.Value, after.Defensive.BuildingData.BuildingMap[left.Key].Count));
+        Assert.Equal(won.BoxMap, attackerAfter.Game.Camp.PlunderWarehouse.Warehouse);
+
+        Network.RevengeEvent revenge = new() { Id = record.Id };
+        Assert.Equal(Code.RevengeUserBusy, victim.Ask<Network.MatchCommonResponse>(Revenge, revenge).Code);
+        home.Restart();
+        victim.Login();
+        Assert.Single(Win(victim, Revenge, revenge).BoxMap);
+        Assert.Equal(Code.RevengeUserBusy, victim.Ask<Network.MatchCommonResponse>(Revenge, revenge).Code);
+        Data.UserPVPData battles = victim.Login().PvpData;
+        Assert.Equal((5u, 0u, 5u), (battles.DailyRefresh.BattleBoxCount, battles.StarReward.Stars, battles.FreeMatch.RemainingCount));
+
+        using ScriptedPlayer stranger = home.NewPlayer();
+        stranger.Login();
+        Network.GetFightHistoryEvent replay = new() { HistoryId = record.Id };
+        Assert.Null(stranger.Ask<Network.GetFightHistoryResponse>(GetFightHistory, replay).History);
+        Assert.Equal(record.UpdateTrophy, victim.Ask<Network.GetFightHistoryResponse>(GetFightHistory, replay).History.UpdateTrophy);
+    }
+
+    [Fact]
+    public void The_first_lesson_brings_a_chest_and_six_stars_bring_one_reward_a_day()
+    {
+        Network.GuideMatchEvent lesson = new() { Version = Version };
+        Assert.Equal(3, Assert.Single(Win(player, GuideMatch, lesson).BoxMap).Value.ShowList.Data.Count);
+        Assert.Null(Claim().Reward);
+        Win(player, GuideMatch, lesson);
+        Assert.NotNull(Claim().Reward);
+        Win(player, GuideMatch, lesson);
+        Win(player, GuideMatch, lesson);
+        Assert.Null(Claim().Reward);
+
+        home.Clock.Ahead += TimeSpan.FromDays(3);
+        Data.PVPStarsReward renewed = player.Login().PvpData.StarReward;
+        Assert.Equal((1u, 0u, home.World.EndOfDay), (renewed.Count, renewed.Stars, renewed.NextRefreshTime));
+
+        Network.ObtainPVPStarRewardResponse Claim() => player.Ask<Network.ObtainPVPStarRewardResponse>(Cmd.PoolCmd.ObtainPvpstarReward);
+    }
+
+    [Theory]
+    [InlineData(500, 500, 20, -10, -10, 10)]
+    [InlineData(500, 2000, 30, -15, -5, 5)]
+    [InlineData(2000, 3, 10, -3, -15, 15)]
+    [InlineData(0, 0, 20, 0, 0, 10)]
+    public void A_better_opponent_is_worth_more_and_nobody_loses_what_he_has_not_got(int attacker, int defender, int won, int overrun, int lost, int held)
+    {
+        var (win, lose) = Trophies.AtStake(home.Tables, attacker, defender);
+        Assert.Equal((won, overrun, lost, held), (win.AttackerUpdateTrophy, win.DefenderUpdateTrophy, lose.AttackerUpdateTrophy, lose.DefenderUpdateTrophy));
+    }
+
+    static IEnumerable<Data.BattleRecord> Records(ScriptedPlayer of) =>
+        of.Ask<Network.ExhibitFightHistoryResponse>(ExhibitFightHistory, new Network.ExhibitFightHistoryEvent()).Histories;
+
+    Network.MatchCommonResponse Match(Network.PVPMatchEvent asked) => player.Ask<Network.MatchCommonResponse>(Cmd.PVPCmd.Match, asked);
+
+    /// <summary>Fights with an army that nothing withstands, and reports as a game would.</summary>
+    Network.RequestEndFightResponse Win(ScriptedPlayer attacker, Enum command, Google.Protobuf.IMessage request)
+    {
+        List<int> army = [.. Enumerable.Repeat(Champion, 6)];
+        Data.BattleArrayInfo stored = new() { MonsterList = { army.Select(id => new Data.SingleMonster { MonsterId = (uint)id }) } };
+        attacker.Ask<Network.ServerTimeResponse>(Cmd.DefensiveCmd.UpdateBattleArray, new Network.UpdateBattleArrayEvent { Data = new() { List = { stored } } });
+        var match = attacker.Ask<Network.MatchCommonResponse>(command, request);
+        Assert.Equal(Code.Success, match.Code);
+        BattleSetup setup = new(match.Defensive, army) { Gold = match.PlunderableMap, DefenderReinforce = (int)match.DefendDonateSoldier };
+        BattleResult result = new OffstageBattle(home.Tables).Play(setup, new RaidPlanner(home.Tables).Plan(setup, 1));
+        attacker.Ask<Network.ServerTimeResponse>(ReportFightProcess, new Network.ReportFightProcessEvent { List = { result.Process } });
+        var reply = attacker.Ask<Network.RequestEndFightResponse>(RequestEndFight, new Network.RequestEndFightEvent { Time = (uint)result.Time });
+        Assert.Equal(3u, reply.Stars);
+        return reply;
+    }
+}
