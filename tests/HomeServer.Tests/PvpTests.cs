@@ -130,7 +130,7 @@ public sealed class PvpTests : IDisposable
         BattleResult result = new OffstageBattle(home.Tables).Play(setup, new RaidPlanner(home.Tables).Plan(setup, 1));
         attacker.Ask<Network.ServerTimeResponse>(ReportFightProcess, new Network.ReportFightProcessEvent { List = { result.Process } });
         var reply = attacker.Ask<Network.RequestEndFightResponse>(RequestEndFight, new Network.RequestEndFightEvent { Time = (uint)result.Time });
-        Assert.Equal(3u, reply.Stars);
+        Assert.True(reply.Stars == 3, $"{result.Stars} stars here, {reply.Stars} there: {string.Join("\n", home.Log)}");
         return reply;
     }
 }
