@@ -89,6 +89,16 @@ public sealed class DefenceBoard(Player player)
         return found;
     }
 
+    /// <summary>A copy with an entry for every opened cell: a battle takes all others for forest.</summary>
+    public Data.DefensiveData ForBattle()
+    {
+        Data.DefensiveData copy = player.Defence.Clone();
+        foreach (DefensiveUnlockTableData area in player.World.Tables.All<DefensiveUnlockTableData>().Where(area => area.id <= copy.GridData.UnlockFoggyId))
+            foreach (int[] cell in area.area.Chunk(2))
+                copy.GridData.GridMap.TryAdd(Number(cell[0], cell[1]), new Data.Grid());
+        return copy;
+    }
+
     /// <summary>A creature that is gone, or goes elsewhere, guards no tower.</summary>
     public void Dismiss(uint monsterOnlyId)
     {
