@@ -133,7 +133,7 @@ public sealed class AttackUI_PvpContent : BindableComponent
     void Callback_Match(InteractiveData<Network.MatchCommonResponse> exchange, Article price)
     {
         matching = false;
-        ComUtil.ShowLinkServerUI(false);
+        ComUtil.HideLinkServerUI();
         if (!BattleModel.IsMatched(exchange)) return;
         Network.MatchCommonResponse reply = exchange.responseData!;
         if (price.count == 0 && BattleModel.FreeMatchCount > 0) BattleModel.FreeMatch!.RemainingCount--;

@@ -101,10 +101,12 @@ public sealed partial class BattleInfoAndMailUICtrl
 
     void Ask<T>(Cmd.PVPCmd command, Google.Protobuf.IMessage request, Action<InteractiveData<T>> answered) where T : class, Google.Protobuf.IMessage<T>, new()
     {
-        ComUtil.ShowLinkServerUI(interaction = true);
+        interaction = true;
+        ComUtil.ShowLinkServerUI(true);
         GameNetMgr.Send<T>((int)command, request, exchange =>
         {
-            ComUtil.ShowLinkServerUI(interaction = false);
+            interaction = false;
+            ComUtil.HideLinkServerUI();
             answered(exchange);
         }, canRepeated: true);
     }

@@ -62,7 +62,7 @@ public sealed partial class BattleInfoAndMailUICtrl : UIBase, IPointerClick
 
     void Open()
     {
-        ComUtil.ShowLinkServerUI(false);
+        ComUtil.HideLinkServerUI();
         // The scene may have changed while the server was asked.
         if (!UIMgr.IsOpen<BattleInfoAndMailUICtrl>()) return;
         Object.Active = true;
