@@ -47,6 +47,15 @@ sealed partial class Player
     [Command("neighbour-applies")]
     static void NeighbourApplies(int who) => AsNeighbour(who, (neighbour, me) => Friendships.Apply(neighbour, me));
 
+    /// <summary>Lets the time pass within which neighbours answer. The server looks at its clock by real seconds, so it is told to.</summary>
+    [Command("wait-for-neighbours")]
+    IEnumerable<string> WaitForNeighbours()
+    {
+        foreach (string moment in Pass(41)) yield return moment;
+        Desktop.OwnServer.World!.Tick();
+        foreach (string moment in Pass(2)) yield return moment;
+    }
+
     [Command("be-banned")]
     static void BeBanned() => AsNeighbour(0, (_, me) => Reports.Ban(me, Data.ReportType.Rude));
 

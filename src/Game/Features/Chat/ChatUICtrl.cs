@@ -179,6 +179,7 @@ public sealed partial class ChatUICtrl : UIBase
     {
         chatView.panel.Object.Active = true;
         chatView.panel.AnchoredPosition = new(from, 0);
-        return chatView.panel.PlayUIAnimation(way, UIAnimationDirEnum.Left, seconds, false).SetMoveIntervalValue(from, to).SetAlphaIntervalValue(1, 1);
+        return chatView.panel.PlayUIAnimation(way, UIAnimationDirEnum.Left, seconds, false)
+            .SetMaskEnable(false).SetMoveIntervalValue(from, to).SetAlphaIntervalValue(1, 1);
     }
 }

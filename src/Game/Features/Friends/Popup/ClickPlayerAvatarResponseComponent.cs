@@ -113,5 +113,5 @@ public sealed class ClickPlayerAvatarResponseComponent : BindableComponent
 
     void Recycle() => PoolMgr_ClickPlayerAvatarResponseComponent.RecycleOneClickPlayerAvatarResponseComponent(this);
 
-    Transform Animate(UIAnimationEnum way) => panelAnimation.PlayUIAnimation(way, UIAnimationDirEnum.Center, UIAnimation.INIT_ANIMATION_TIME, false);
+    Transform Animate(UIAnimationEnum way) => panelAnimation.PlayUIAnimation(way).SetMaskEnable(false);
 }
