@@ -98,7 +98,8 @@ public sealed class EditArmyUICtrl : UIBase
 
     void RefreshAssistArmy()
     {
-        assistArmy.Object.Active = UnionModel.HasUnion && UnionModel.HasUnUsedDonateHero;
+        assistArmy.Object.Active = UnionModel.IsCanDonate && UnionModel.HasUnUsedDonateHero;
+        if (assistArmy.Object.Active) assistArmy.RefreshAssist_Union(UnionModel.DonateHeroId, UnionModel.IsDonateHeroStationed);
     }
 
     void LineupUnitItemClickHandler(LineupUnitItem item)

@@ -1,0 +1,52 @@
+using System.Text.Json.Nodes;
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.Drive;
+
+sealed partial class Player
+{
+    [Subject("guild")]
+    static JsonNode Guild() => new JsonObject
+    {
+        ["name"] = UnionModel.UnionData?.BaseData.Name ?? "none",
+        ["announcement"] = UnionModel.UnionData?.BaseData.Announcement,
+        ["emblem"] = UnionModel.UnionIcon,
+        ["position"] = $"{UnionModel.SelfPositoin}",
+        ["members"] = UnionModel.UnionData?.PlayerList.Count ?? 0,
+        ["titled"] = UnionModel.UnionData?.PlayerList.Count(member => member.MemberBaseData.Position != Config.PositionId.Nil) ?? 0,
+        ["applicants"] = UnionModel.UnionData?.ApplyList.Count ?? 0,
+        ["borrowed"] = UnionModel.DonateHeroId,
+        ["onGuard"] = UnionModel.IsDonateHeroStationed,
+        ["freeLoans"] = UnionModel.DonateTimes,
+        ["resting"] = UnionModel.FilterDonateHero(0).Count(hero => hero.DonateResetTime > TimerMgr.TimestampSecond),
+    };
+
+    /// <summary>Clicks an entry of the list in view of a window, or a button of it.</summary>
+    [Command("click-entry")]
+    IEnumerable<string> ClickEntry(string path, int index, string button = "")
+    {
+        APScrollView list = Find($"{path}/APScrollView")?.Get<APScrollView>() ?? throw new LineFailed($"{path} has no list");
+        string row = list.GetItem(index)?.Name ?? throw new LineFailed($"entry {index} is not in view");
+        return Click($"{path}/{row}/{button}".TrimEnd('/')).Concat(Pass(0.4f));
+    }
+
+    /// <summary>Types over all that stands in a field.</summary>
+    [Command("retype")]
+    IEnumerable<string> Retype(string path, string text)
+    {
+        (Find(path)?.Get<InputField>() ?? throw new LineFailed($"{path} is no field")).Text = "";
+        return Click(path).Concat(Type(text));
+    }
+
+    /// <summary>Taps the guild post of the base in view.</summary>
+    [Command("click-post")]
+    IEnumerable<string> ClickPost()
+    {
+        Rules.Point cell = ((DefensiveSceneLoader)GameMgr.defensiveSceneLoader).Union!.StaticPos;
+        GameDoor.ShowCell(cell.x + 1, cell.y + 1);
+        foreach (string moment in Pass(0.3f)) yield return moment;
+        foreach (string moment in ClickAt(GameDoor.PointOf(MapMgr.GetGridPostion_Center(new Rules.Point(cell.x + 1, cell.y + 1)))).Concat(Pass(0.6f)))
+            yield return moment;
+    }
+}
