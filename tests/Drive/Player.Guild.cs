@@ -22,6 +22,15 @@ sealed partial class Player
         ["resting"] = UnionModel.FilterDonateHero(0).Count(hero => hero.DonateResetTime > TimerMgr.TimestampSecond),
     };
 
+    /// <summary>Lets the time pass in which neighbours answer. The server's own timer goes by the real clock, and would be late.</summary>
+    [Command("await-neighbours")]
+    IEnumerable<string> AwaitNeighbours(float seconds = 41)
+    {
+        foreach (string moment in Pass(seconds)) yield return moment;
+        Desktop.OwnServer.World!.Tick();
+        foreach (string moment in Pass(0.5f).Concat(Settle())) yield return moment;
+    }
+
     /// <summary>Clicks an entry of the list in view of a window, or a button of it.</summary>
     [Command("click-entry")]
     IEnumerable<string> ClickEntry(string path, int index, string button = "")
