@@ -31,13 +31,26 @@ sealed partial class Player
         foreach (string moment in Pass(0.5f).Concat(Settle())) yield return moment;
     }
 
+    /// <summary>Does what the button on the newest request of another member does.</summary>
+    [Command("answer-request")]
+    static void AnswerRequest() => GameNetMgr.Send<Network.GetGuildChatResponse>((int)Cmd.ChatCmd.GetGuildChat, null, history =>
+    {
+        Data.ChatBroadcastData card = history.responseData!.List
+            .Last(said => said.Type == Data.ChatMessageType.StartDonateSoldier && said.PlayerData.UserId != UnionModel.SelfId);
+        Data.DonateSoldiersBroadcastData asked = card.DonateSoldier;
+        UnionModel.TryOpenDonateHero(
+            new() { RecordId = asked.Id, ApplyDonatePlayer = card.PlayerData, HeroType = (int)asked.Type, UnionBuildingLevel = asked.GuildLevel });
+    });
+
     /// <summary>Clicks an entry of the list in view of a window, or a button of it.</summary>
     [Command("click-entry")]
     IEnumerable<string> ClickEntry(string path, int index, string button = "")
     {
         APScrollView list = Find($"{path}/APScrollView")?.Get<APScrollView>() ?? throw new LineFailed($"{path} has no list");
-        string row = list.GetItem(index)?.Name ?? throw new LineFailed($"entry {index} is not in view");
-        return Click($"{path}/{row}/{button}".TrimEnd('/')).Concat(Pass(0.4f));
+        foreach (string moment in Pass(0.3f)) yield return moment;
+        SceneObject row = list.GetItem(index)?.Object ?? throw new LineFailed($"entry {index} is not in view");
+        if (!PointerRouter.Click(button == "" ? row : row.Child(button)!)) throw new LineFailed($"entry {index} cannot be clicked");
+        foreach (string moment in Pass(0.4f).Concat(Settle())) yield return moment;
     }
 
     /// <summary>Types over all that stands in a field.</summary>
