@@ -56,6 +56,18 @@ sealed partial class Player
         foreach (string moment in Pass(2)) yield return moment;
     }
 
+    /// <summary>Two guilds post their cards: one that wants an application, then one that the player may join at once.</summary>
+    [Command("guilds-recruit")]
+    static void GuildsRecruit() => AsNeighbour(0, (_, me) =>
+    {
+        foreach (bool apply in (bool[])[true, false])
+        {
+            HomeServer.Player member = Neighbours.All(me.World).First(other =>
+                other.Guild?.Base.Condition is { Refuse: false } condition && condition.Apply == apply && condition.Level <= me.Level);
+            Chats.Post(member, new() { Channel = Data.ChatChannel.GuildRecruit, Type = Data.ChatMessageType.Recruit, GuildData = member.Guild!.Base });
+        }
+    });
+
     [Command("be-banned")]
     static void BeBanned() => AsNeighbour(0, (_, me) => Reports.Ban(me, Data.ReportType.Rude));
 
