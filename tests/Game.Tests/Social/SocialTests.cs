@@ -8,9 +8,9 @@ using static Data.ChatMessageType;
 namespace Ravok.GameTests;
 
 /// <summary>Conversations, gifts, and what comes from the web.</summary>
-public sealed class ChatTests : GameTest
+public sealed class SocialTests : GameTest
 {
-    public ChatTests() => TestTables.Use();
+    public SocialTests() => TestTables.Use();
 
     [Fact]
     public void A_conversation_keeps_the_newest_and_tells_the_time_after_a_pause()
