@@ -31,6 +31,7 @@ public static class OwnServer
             Language = new DesktopHost().GetDeviceLanguage(),
             Clock = new GameTime(),
             Log = text => Log.Info("Home server: " + text),
+            Fault = text => Log.Error("Home server: " + text),
         };
         Start();
     }

@@ -42,6 +42,9 @@ public sealed record ServerOptions
 
     /// <summary>Told what a developer should know; called on any thread.</summary>
     public Action<string> Log { get; init; } = _ => { };
+
+    /// <summary>Told of faults in place of <see cref="Log"/>.</summary>
+    public Action<string>? Fault { get; init; }
 }
 
 /// <summary>

@@ -17,6 +17,9 @@ sealed class Director(string[] args)
     /// <summary>What the script wanted remembered, by its question.</summary>
     readonly Dictionary<string, string> memory = [];
 
+    /// <summary>Words of the errors that the script brings about on purpose.</summary>
+    readonly List<string> forgiven = [];
+
     GameProcess game = null!;
     string language = "en";
 
@@ -62,10 +65,12 @@ sealed class Director(string[] args)
             ("spoil", [var file, var how]) when Enum.TryParse(how, ignoreCase: true, out HomeServerTests.Harm harm) => game.Spoil(file, harm),
             ("follow-hand-killed", [var lesson]) => FollowHandKilled(line, lesson),
             ("as", [var name]) => TurnTo(name),
+            ("forgive", [var words]) => Forgive(words),
             ("remember", _) => Remember(line),
             ("expect-remembered", _) => Recall(line),
             _ => game.Ask(line),
         };
+        if (answer.Errors?.FirstOrDefault(error => !forgiven.Any(error.Contains)) is { } mishap) answer = new(false, $"the log says: {mishap}\n  {answer.Text}");
         if (answer.Text.Length > 0) Console.WriteLine(answer.Text);
         if (answer.Good) return true;
 
@@ -119,6 +124,12 @@ sealed class Director(string[] args)
         }
 
         game = next;
+        return new(true, "");
+    }
+
+    Answer Forgive(string words)
+    {
+        forgiven.Add(words);
         return new(true, "");
     }
 

@@ -31,7 +31,7 @@ sealed partial class Player
     [Command("open")]
     IEnumerable<string> Open(string window, string[] words)
     {
-        Type controller = WindowClasses().FirstOrDefault(type => type.Name.Replace("Ctrl", "") == window) ?? throw new LineFailed($"there is no window {window}");
+        Type controller = ShownWindows.Classes.FirstOrDefault(type => type.Name.Replace("Ctrl", "") == window) ?? throw new LineFailed($"there is no window {window}");
         object[] values = [.. words.Select(word => int.TryParse(word, out int number) ? (object)number : word)];
         Type[] signature = values.Length switch { 0 => [], 1 => [typeof(object)], _ => [typeof(object[])] };
         MethodInfo show = typeof(UIMgr).GetMethod(nameof(UIMgr.ShowUI), 1, signature)!.MakeGenericMethod(controller);
@@ -41,8 +41,6 @@ sealed partial class Player
 
     [Subject("server")]
     static JsonNode ServerAddress() => Desktop.OwnServer.Address ?? throw new LineFailed("this game has no server of its own");
-
-    static IEnumerable<Type> WindowClasses() => typeof(UIBase).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(UIBase)));
 
     /// <summary>Scripts are written in English; in another language whatever translates a text with these words will do.</summary>
     static Func<bool> Says(string words)

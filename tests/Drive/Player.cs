@@ -17,7 +17,7 @@ sealed partial class Player : ILoopDriver
 
     readonly ConcurrentQueue<Line> lines = new();
     readonly StreamWriter answers;
-    readonly LogRecorder log = new();
+    readonly Mishaps log = new();
     readonly Villager villager;
     volatile bool over;
     IEnumerator<string>? running;
@@ -33,6 +33,7 @@ sealed partial class Player : ILoopDriver
     {
         this.answers = new(answers) { AutoFlush = true };
         villager = new(this);
+        Ravok.Game.UIMgr.Event_UICreated += ShownWindows.Note;
         new Thread(() =>
         {
             using StreamReader reader = new(commands);
@@ -102,6 +103,6 @@ sealed partial class Player : ILoopDriver
     {
         running = null;
         if (!a.Good) buttons = 0;
-        answers.WriteLine(JsonSerializer.Serialize(a with { Lead = Clock.UtcNow - DateTime.UtcNow }));
+        answers.WriteLine(JsonSerializer.Serialize(a with { Lead = Clock.UtcNow - DateTime.UtcNow, Errors = log.TakeErrors() }));
     }
 }

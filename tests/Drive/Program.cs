@@ -1,5 +1,8 @@
 using Ravok.Drive;
 
-return args is ["--player", var commands, var answers, var lead, .. var game]
-    ? Player.Run(commands, answers, new(long.Parse(lead)), game)
-    : new Director(args).Run();
+return args switch
+{
+    ["--player", var commands, var answers, var lead, .. var game] => Player.Run(commands, answers, new(long.Parse(lead)), game),
+    ["--windows-not-shown"] => ShownWindows.TellMissing(),
+    _ => new Director(args).Run(),
+};

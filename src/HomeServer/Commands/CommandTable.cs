@@ -69,7 +69,7 @@ public sealed class CommandTable(bool forDevelopers)
             }
             catch (Exception e) when (e is not IOException && !world.IsClosed)
             {
-                world.Log($"Command {request.cmd} failed: {e}");
+                world.Fault($"Command {request.cmd} failed: {e}");
                 return Finish(world, peer, request, () => null);
             }
         }
@@ -97,7 +97,7 @@ public sealed class CommandTable(bool forDevelopers)
 
     IMessage? Unknown(World world, int command)
     {
-        if (unknown.Add(command)) world.Log($"Nothing is done for command {command}.");
+        if (unknown.Add(command)) world.Fault($"Nothing is done for command {command}.");
         return null;
     }
 

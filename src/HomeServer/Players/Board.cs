@@ -24,7 +24,7 @@ public sealed class Board(Player player)
     public Data.MapObjectData Need(Data.CoordinateData where)
     {
         if (At(where.Coordinate) is { } entity && (where.Id == 0 || entity.Id == where.Id)) return entity;
-        player.World.Log($"Player {player.Id} has no {where.Id} at {where.Coordinate}; it is added.");
+        player.World.Fault($"Player {player.Id} has no {where.Id} at {where.Coordinate}; it is added.");
         Data.MapObjectData added = player.NewObject((int)where.Id, where.Coordinate);
         Put(where.Coordinate, added);
         return added;
@@ -36,7 +36,7 @@ public sealed class Board(Player player)
         int number = Number(cell);
         if (cells.Of(player).Find(number) is { } info)
         {
-            if (entity is not null && info.Entity is { Id: > 0 } old) player.World.Log($"Player {player.Id} puts {entity.Id} over {old.Id} at {cell}.");
+            if (entity is not null && info.Entity is { Id: > 0 } old) player.World.Fault($"Player {player.Id} puts {entity.Id} over {old.Id} at {cell}.");
             info.Entity = entity;
         }
         else cells.Of(player).Put(number, new Data.GridInfo { Coordinate = cell.Clone(), Entity = entity });
@@ -47,7 +47,7 @@ public sealed class Board(Player player)
     {
         if (At(where?.Coordinate) is not { } entity || where!.Id != 0 && entity.Id != where.Id)
         {
-            player.World.Log($"Player {player.Id} has no {where?.Id} at {where?.Coordinate} to take away.");
+            player.World.Fault($"Player {player.Id} has no {where?.Id} at {where?.Coordinate} to take away.");
             return null;
         }
 

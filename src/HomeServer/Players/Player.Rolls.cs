@@ -25,7 +25,7 @@ public sealed partial class Player : IOutputProgress
         catch (Exception e) when (e is KeyNotFoundException or InvalidDataException)
         {
             // The report stands without its roll.
-            World.Log($"A roll of player {Id} could not be repeated: {e.Message}");
+            World.Fault($"A roll of player {Id} could not be repeated: {e.Message}");
             return default;
         }
     }

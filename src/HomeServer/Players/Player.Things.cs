@@ -57,7 +57,7 @@ public sealed partial class Player
     {
         Base.Dismiss(onlyId);
         if (!Monsters.TryGetValue(id, out Data.MonsterItem? kind) || !kind.List.Remove(onlyId))
-            World.Log($"Player {Id} has no creature {id} with number {onlyId} to lose.");
+            World.Fault($"Player {Id} has no creature {id} with number {onlyId} to lose.");
         else if (kind.List.Count == 0) Monsters.Remove(id);
     }
 

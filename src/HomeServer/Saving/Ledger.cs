@@ -59,7 +59,7 @@ sealed class Ledger(World world, Database database)
             }
             catch (Exception e)
             {
-                world.Log($"What follows a transaction failed: {e}");
+                world.Fault($"What follows a transaction failed: {e}");
             }
         }
     }

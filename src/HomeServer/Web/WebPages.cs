@@ -49,7 +49,7 @@ public sealed class WebPages
             }
             catch (Exception e)
             {
-                world.Log($"{method} {path} failed: {e}");
+                world.Fault($"{method} {path} failed: {e}");
                 return new(500, [], "text/plain");
             }
         }

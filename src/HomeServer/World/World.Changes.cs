@@ -50,7 +50,7 @@ public sealed partial class World
         }
         catch (Exception e)
         {
-            if (!IsClosed) Log($"{what} failed: {e}");
+            if (!IsClosed) Fault($"{what} failed: {e}");
         }
     }
 

@@ -97,6 +97,9 @@ public sealed partial class World : Keeper, IDisposable
 
     public void Log(string text) => Options.Log(text);
 
+    /// <summary>For what should never happen: a handler that fails or is missing, a game that knows another village.</summary>
+    public void Fault(string text) => (Options.Fault ?? Options.Log)(text);
+
     /// <summary>A whole number of the range, both ends included.</summary>
     public int Draw(Range? range) => range is null ? 0 : Random.Next((int)range.min, Math.Max((int)range.min, (int)range.max) + 1);
 

@@ -12,7 +12,7 @@ sealed class BattleDigests : IFeature
     {
         GoRandom.Random salts = GoRandom.Random.New(flow);
         if (sample.List.FirstOrDefault(told => !told.Equals(Own(player.World.Tables, told, salts))) is { } wrong)
-            player.World.Log($"Error: the game of {player.Id} fights with other numbers for {wrong.Type} {wrong.Id}.");
+            player.World.Fault($"the game of {player.Id} fights with other numbers for {wrong.Type} {wrong.Id}.");
         return null;
     });
 

@@ -75,7 +75,7 @@ public sealed class RunningBattles : IFeature
             BattleResult own = new OffstageBattle(world.Tables).Replay(setup, playback.Process);
             Data.PVPItem last = playback.Process.LastOrDefault() ?? new();
             if (time is null || (own.Time, own.Stars, own.Score.destructRate) == (time, (int)last.Stars, last.DestructionRate)) return own;
-            world.Log($"Error: the battle of {attacker} ended after {time} ms with {last.Stars} stars and {last.DestructionRate:P1} in the game, "
+            world.Fault($"the battle of {attacker} ended after {time} ms with {last.Stars} stars and {last.DestructionRate:P1} in the game, "
                 + $"after {own.Time} ms with {own.Stars} stars and {own.Score.destructRate:P1} here.");
             return AsReported(setup, playback.Process, last, time.Value);
         };

@@ -44,7 +44,7 @@ sealed class DefenceBuildings : IFeature
         if (player.Base.Find(upgrade.OnlyId) is not { } cell
             || player.World.Tables.Get<DefendItemUpgradeTableData>((int)player.Base.At(cell)!.Id) is not { targetItem: > 0 })
         {
-            player.World.Log($"Player {player.Id} has no building {upgrade.OnlyId} to upgrade.");
+            player.World.Fault($"Player {player.Id} has no building {upgrade.OnlyId} to upgrade.");
             return null;
         }
 
@@ -60,7 +60,7 @@ sealed class DefenceBuildings : IFeature
         uint cell = DefenceBoard.Number(work.Coordinate);
         if (player.Base.At(cell) is not { } ruin || !IsRuin(player, ruin))
         {
-            player.World.Log($"Player {player.Id} has no ruin at {work.Coordinate} of the base.");
+            player.World.Fault($"Player {player.Id} has no ruin at {work.Coordinate} of the base.");
             return new();
         }
 
