@@ -3,7 +3,7 @@ namespace Ravok.Game;
 // Trees and buildings are taller than their cells. Those in front of a small thing turn clear and let taps through, else nobody would find it again.
 public abstract partial class SceneLoaderBase
 {
-    const float ClearTree = 0.25f, ClearBuilding = 0.35f;
+    const float ClearTree = 0.25f, ClearBuilding = 0.45f;
 
     /// <summary>Cells that the tallest building reaches behind its own.</summary>
     const int LongestShadow = 3;
