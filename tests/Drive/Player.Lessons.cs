@@ -100,7 +100,7 @@ sealed partial class Player
         if (!cutsLine) yield break;
         GameDoor.CutConnection();
         IEnumerable<string> back = WaitUntil(UIMgr.IsOpen<ManualDisconnectUICtrl>, Patience, "the lost line went unnoticed")
-            .Concat(Click("ManualDisconnectUI/reconnectButton")).Concat(Pass(1)).Concat(Enter());
+            .Concat(Pass(5.5f)).Concat(Click("ManualDisconnectUI/reconnectButton")).Concat(Pass(1)).Concat(Enter());
         foreach (string moment in back) yield return moment;
     }
 }
