@@ -5,18 +5,16 @@ namespace Ravok.GameTests;
 
 public class NothingIsLostTests() : PlayTest(generous)
 {
-    const int SpecialBall = 600102, Tower = 410101, Forge = 210104, Rock = 110103, Nest = 600401;
+    const int SpecialBall = 600102, Tower = 410101, Forge = 210104, Nest = 600401;
 
     /// <summary>Each merge of pebbles brings six pieces of wood too; three saplings make something of four cells.</summary>
     static readonly (string, string) generous = (nameof(MergeEventTableData), """
         [{"id":110101,"targetId":110102,"fixedOutput":[{"id":110102,"weights":1}],"extraOutputRateA":10000,"outputA":[{"id":100501,"weights":1}],"outputCountA":{"min":6,"max":6}},
          {"id":110102,"targetId":110103,"fixedOutput":[{"id":110103,"weights":1}]},
-         {"id":110103,"targetId":110104,"discountItem":110106,"specialTriggerRate":10000,"fixedOutput":[{"id":110104,"weights":1}],
-          "extraOutputRateA":10000,"outputA":[{"id":100501,"weights":1}],"outputCountA":{"min":6,"max":6}},
          {"id":600504,"targetId":600504,"fixedOutput":[{"id":600504,"weights":1}]},
          {"id":100501,"targetId":100502,"fixedOutput":[{"id":100502,"weights":1}]},
          {"id":520301,"targetId":520302,"fixedOutput":[{"id":520302,"weights":1}]},
-         {"id":210103,"targetId":210104,"fixedOutput":[{"id":210104,"weights":1}]}]
+         {"id":210103,"targetId":210104,"discountItem":110106,"specialTriggerRate":10000,"fixedOutput":[{"id":210104,"weights":1}]}]
         """);
 
     [Fact]
@@ -98,14 +96,14 @@ public class NothingIsLostTests() : PlayTest(generous)
     }
 
     [Fact]
-    public void An_offer_takes_its_cell_before_the_extras_and_keeps_what_it_offers()
+    public void An_offer_without_room_does_not_come_back_as_an_empty_ball()
     {
-        Open("___");
+        Open("__", "__");
         PlayerModel.GameData.LoadGameDataFromServer(new() { Base = new() { Level = 30 }, Game = new() { Material = new() } });
-        Put(Rock, 0, 0);
-        Put(Rock, 1, 0);
-        Drag(Put(Rock, 2, 0), 0, 0);
-        Assert.Equal(110106, Assert.Single(MapMgr.GetMapObjectsById(SpecialBall, false)).Data.stockDataList.Single().id);
+        Put(Sapling, 0, 0);
+        Put(Sapling, 1, 0);
+        Drag(Put(Sapling, 1, 1), 0, 0);
+        Assert.Empty(Assert.Single(MapMgr.GetMapObjectsById(Forge, false)).Data.stockDataList.FindAll(held => held.id == SpecialBall));
     }
 
     [Theory]

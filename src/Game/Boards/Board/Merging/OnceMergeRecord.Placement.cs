@@ -58,9 +58,7 @@ public sealed partial class OnceMergeRecord
         int first = existMergeMiracle ? results : 0;
         foreach (int id in outputs.Take(first)) Create(id);
         foreach (MapObject displaced in mergeCrowdOutList.ToArray()) PutBack(displaced);
-        foreach (int id in outputs.Take(results).Skip(first)) Create(id);
-        // An offer can't wait inside another object, as the other extras can.
-        foreach (int id in outputs.Skip(results).OrderByDescending(id => id == MapObjectGameData.ObjectId_SpecialBall)) Create(id);
+        foreach (int id in outputs.Skip(first)) Create(id);
         HoldBack();
     }
 
@@ -74,6 +72,7 @@ public sealed partial class OnceMergeRecord
         else output = MapMgr.GetCanBePlaceGrids(targetGrid.Data.Point, row, room) ? MapMgr.AddEntity(room[0], id) : null;
         if (output is null)
         {
+            // An offer without room lapses: waiting, it would keep only its id and come out empty.
             if (id != MapObjectGameData.ObjectId_SpecialBall) heldBack.Add(new Article(id, 1));
             return;
         }
