@@ -3,11 +3,11 @@ using Ravok.Game;
 
 namespace Ravok.GameTests;
 
-public class ChatTests : GameTest
+public class ChatConnectionTests : GameTest
 {
     const int Banned = (int)Cmd.ChatCmd.ChatBannedResponse;
 
-    public ChatTests()
+    public ChatConnectionTests()
     {
         GameNetMgr.Initialize();
         new ChatNetModel().Initialize();
