@@ -50,6 +50,15 @@ sealed partial class Player
         foreach (string moment in LetGo()) yield return moment;
     }
 
+    /// <summary>Clicks a widget in that row of the records.</summary>
+    [Command("click-record")]
+    IEnumerable<string> ClickRecord(int index, string widget)
+    {
+        SceneObject? row = UIMgr.GetUI<BattleInfoAndMailUICtrl>(true)?.view.scrollView.GetItem(index)?.Object;
+        SceneObject? button = row?.AllBelow<Button>(false).Find(one => one.Name == widget)?.Object;
+        return ClickAt((button is null ? null : PointerRouter.PointOf(button)) ?? throw new LineFailed($"record {index} shows no {widget}"));
+    }
+
     /// <summary>Fails unless the replay in view has ended as its record says.</summary>
     [Command("expect-as-recorded")]
     static void ExpectAsRecorded()
