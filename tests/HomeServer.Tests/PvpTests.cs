@@ -42,7 +42,8 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(Code.Success, Match(new() { Version = Version, Spend = new() { Variable = FightTicket, Count = 1 } }).Code);
         home.Clock.Ahead += TimeSpan.FromDays(1);
         Network.GetLoginDataResponse after = player.Login();
-        Assert.Equal((before.Diamond, before.Warehouse[(uint)FightTicket] - 1), (after.Game.Material.Diamond, after.Game.Material.Warehouse[(uint)FightTicket]));
+        Assert.Equal((before.Diamond, before.Warehouse[(uint)FightTicket] - 1), (after.Game.Material.Diamond,
+            after.Game.Material.Warehouse[(uint)FightTicket]));
         Assert.Equal(5u, after.PvpData.FreeMatch.RemainingCount);
     }
 
@@ -62,7 +63,8 @@ public sealed class PvpTests : IDisposable
         home.Restart();
         Network.GetLoginDataResponse attackerAfter = player.Login(), after = victim.Login();
         Assert.Equal(attackerBefore.Game.Material.Money.Count + record.Plunder.Plunder, attackerAfter.Game.Material.Money.Count);
-        Assert.Equal((before.Game.Material.Money.Count - record.Plunder.LoseFromCamp, told.DefenderCampGold), (after.Game.Material.Money.Count, after.Game.Material.Money.Count));
+        Assert.Equal((before.Game.Material.Money.Count - record.Plunder.LoseFromCamp, told.DefenderCampGold), (after.Game.Material.Money.Count,
+            after.Game.Material.Money.Count));
         Assert.Equal((attackerBefore.Trophy + 20, before.Trophy - 10), (attackerAfter.Trophy, after.Trophy));
         Assert.All(told.ResourceData, left => Assert.Equal(left.Value, after.Defensive.BuildingData.BuildingMap[left.Key].Count));
         Assert.Equal(won.BoxMap, attackerAfter.Game.Camp.PlunderWarehouse.Warehouse);

@@ -76,7 +76,8 @@ public sealed class PvpTests : IDisposable
         player.World.Change(() =>
         {
             foreach ((int index, BlindBoxTableData row) in offers.Index())
-                player.World.Players.Accounts[0].Chests[(uint)index + 1] = new() { Id = (uint)row.blindBoxId * 100 + 3, ShowList = new() { Data = { [(uint)row.objectId] = 1 } } };
+                player.World.Players.Accounts[0].Chests[(uint)index + 1] = new() { Id = (uint)row.blindBoxId * 100 + 3, ShowList = new()
+                    { Data = { [(uint)row.objectId] = 1 } } };
         });
         player.Restart();
         foreach (BlindBoxTableData row in offers)
@@ -106,7 +107,8 @@ public sealed class PvpTests : IDisposable
     {
         MapObjectGameData any = GameMgr.mergeSceneLoader.entityDict.Values.SelectMany(ofOneId => ofOneId.Values).First().Data;
         MergeSceneModel.MonsterDataDic.Clear();
-        foreach ((int id, int count) in ids.CountBy(id => id)) MergeSceneModel.MonsterDataDic[id] = Enumerable.Range(0, count).ToDictionary(key => key, _ => any);
+        foreach ((int id, int count) in ids.CountBy(id => id)) MergeSceneModel.MonsterDataDic[id] = Enumerable.Range(0, count).ToDictionary(key => key,
+            _ => any);
         BattleModel.RefreshLineupUnit();
     }
 }

@@ -76,7 +76,8 @@ public sealed partial class BattleModel
         RewardStarChangeEvent?.Invoke();
     }
 
-    static void RefreshRewardIn(long seconds) => DailyRewardRefreshTimer = TimerMgr.StartTimerWithTimeInterval(seconds, RefreshTimeEndHandler, compensation: true);
+    static void RefreshRewardIn(long seconds) =>
+        DailyRewardRefreshTimer = TimerMgr.StartTimerWithTimeInterval(seconds, RefreshTimeEndHandler, compensation: true);
 
     static void RefreshTimeEndHandler(object? _)
     {

@@ -23,7 +23,8 @@ sealed class BattleRecords : IFeature
         // A list shows one face for each card; the rest is in the playback.
         Process =
         {
-            from item in battle.Playback.Process.Where(item => item is { Event: < Data.PVPEventType.AttackerQuit, Process: not null }).DistinctBy(item => item.Time)
+            from item in battle.Playback.Process.Where(item => item is { Event: < Data.PVPEventType.AttackerQuit, Process: not null })
+                .DistinctBy(item => item.Time)
             select new Data.PVPItem { Time = item.Time, Event = item.Event, Process = new() { Id = item.Process.Id } },
         },
         Result = battle.Result.Stars > 0 ? Data.AttackResultType.Win : Data.AttackResultType.Fail,
@@ -58,7 +59,8 @@ sealed class BattleRecords : IFeature
         on.Ask<Network.GetFightHistoryEvent>(DebugGetFightHistory, Replay);
     }
 
-    static Network.GetFightHistoryResponse Replay(Player player, Network.GetFightHistoryEvent asked) => new() { History = Playbacks.Find(player.World, asked.HistoryId) };
+    static Network.GetFightHistoryResponse Replay(Player player, Network.GetFightHistoryEvent asked) =>
+        new() { History = Playbacks.Find(player.World, asked.HistoryId) };
 
     /// <summary>Two battles may end in one second; a game drops what it has already.</summary>
     static IEnumerable<Data.BattleRecord> Since(Shelf<Data.BattleRecord> shelf, long second) =>

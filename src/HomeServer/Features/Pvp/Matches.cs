@@ -35,7 +35,8 @@ public sealed class Matches : IFeature
     {
         on.Ask(Match, (Player player, Network.PVPMatchEvent asked) =>
             Buy(player, asked.Version, asked.Spend, asked.Exchange, asked.Type == Network.PVPMatchType.Refresh, () => Find(player)));
-        on.Ask(GuideMatch, (Player player, Network.GuideMatchEvent asked) => Buy(player, asked.Version, asked.Spend, asked.Exchange, false, () => Practice(player)));
+        on.Ask(GuideMatch, (Player player, Network.GuideMatchEvent asked) =>
+            Buy(player, asked.Version, asked.Spend, asked.Exchange, false, () => Practice(player)));
         on.Ask<Network.RevengeEvent>(Revenge, Avenge);
         on.Ask(OrientationMatch, (Player player, Network.OrientationMatchEvent asked) =>
         {
@@ -48,7 +49,8 @@ public sealed class Matches : IFeature
     static Network.MatchCommonResponse Busy => new() { Code = Code.RevengeUserBusy };
 
     /// <param name="isNext">He has seen one opponent and wants another: that is never free.</param>
-    static Network.MatchCommonResponse Buy(Player player, string version, Data.Material? spend, uint diamonds, bool isNext, Func<Network.MatchCommonResponse> find)
+    static Network.MatchCommonResponse Buy(Player player, string version, Data.Material? spend, uint diamonds, bool isNext,
+        Func<Network.MatchCommonResponse> find)
     {
         if (version != BattleRecords.Version(player.World)) return new() { Code = Code.MatchVersionInvalid };
         bool isFree = spend is not { Count: > 0 } && diamonds == 0;
@@ -105,7 +107,10 @@ public sealed class Matches : IFeature
         // The defender's armies and purchases are nobody's business.
         (defence.BattleArray, defence.Shop) = (new(), new());
         StoredBase stored = new(world.Tables, defence);
-        Network.MatchCommonResponse match = new() { Defender = defender, Defensive = defence, Time = world.Now, PlunderableMap = { Plunder.AtStake(world, stored, gold) } };
+        Network.MatchCommonResponse match = new()
+        {
+            Defender = defender, Defensive = defence, Time = world.Now, PlunderableMap = { Plunder.AtStake(world, stored, gold) },
+        };
         match.AttackerDonateSoldier = Loans.Attacker(attacker);
         (match.WinTrophy, match.LoseTrophy) = Trophies.AtStake(world.Tables, attacker.Trophies, (int)defender.Trophy);
         List<StoredObject> buildings = [.. stored.Defenders.Where(thing => thing.Kind is not (CombatUnitEnum.Wall or CombatUnitEnum.Trap))];

@@ -12,7 +12,8 @@ static class Plunder
         Dictionary<uint, uint> held = [];
         foreach (StoredObject thing in stored.Defenders)
         {
-            long share = IsCamp(world, thing.Id) ? (long)gold * world.Tables.Constant(CampShare) : (long)Stock(world, thing.Id, thing.State) * world.Tables.Constant(MineShare);
+            long share = IsCamp(world, thing.Id) ? (long)gold * world.Tables.Constant(CampShare)
+                : (long)Stock(world, thing.Id, thing.State) * world.Tables.Constant(MineShare);
             if (share >= Percent) held[(uint)thing.OnlyId] = (uint)(share / Percent);
         }
 
@@ -23,8 +24,9 @@ static class Plunder
     public static Data.PVPResourcePlunder Taken(World world, FoughtBattle battle)
     {
         Data.PVPResourcePlunder taken = new();
+        ICollection<Data.Grid> things = battle.Match.Defensive.GridData.GridMap.Values;
         foreach ((int onlyId, int gold) in battle.Result.Plundered)
-            if (battle.Match.Defensive.GridData.GridMap.Values.Any(thing => thing.OnlyId == onlyId && IsCamp(world, (int)thing.Id))) taken.PlunderFromCamp += (uint)gold;
+            if (things.Any(thing => thing.OnlyId == onlyId && IsCamp(world, (int)thing.Id))) taken.PlunderFromCamp += (uint)gold;
             else taken.PlunderFromMine += (uint)gold;
         taken.Plunder = taken.Plundered = taken.PlunderFromCamp + taken.PlunderFromMine;
         (taken.LoseFromCamp, taken.LoseFromMine) = (taken.PlunderFromCamp, taken.PlunderFromMine);

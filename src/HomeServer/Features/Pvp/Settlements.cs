@@ -50,7 +50,8 @@ public sealed class Settlements : IBattleSettler
             Player = record.Attacker,
             UpdateTrophy = record.UpdateTrophy,
             ResourceData = { left },
-            DonateSoldier = battle.Playback.Process.Any(item => item.Event == Data.PVPEventType.DefenderDonateSoldierJoin) ? battle.Match.DefendDonateSoldier : 0,
+            DonateSoldier = battle.Playback.Process.Any(item => item.Event == Data.PVPEventType.DefenderDonateSoldierJoin)
+                ? battle.Match.DefendDonateSoldier : 0,
             PlunderMoney = record.Plunder.Plundered,
             DefenderCampGold = (uint)defender.Gold,
         });

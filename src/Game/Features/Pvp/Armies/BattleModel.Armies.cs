@@ -110,8 +110,10 @@ public sealed partial class BattleModel
     {
         Network.UpdateBattleArrayEvent update = new() { Data = new() };
         foreach (ArmyItemData army in clientBattleArmy)
-            update.Data.List.Add(new Data.BattleArrayInfo { MonsterList = { army.armyUnitList.Select(id => new Data.SingleMonster { MonsterId = (uint)id }) } });
+            update.Data.List.Add(new Data.BattleArrayInfo { MonsterList = { army.armyUnitList.Select(Creature) } });
         return (clientBattleArmy.Zip(serverBattleArmy).Any(pair => !pair.First.armyUnitList.SequenceEqual(IdsOf(pair.Second))), update);
+
+        static Data.SingleMonster Creature(int id) => new() { MonsterId = (uint)id };
     }
 
     /// <summary>The server has stored these armies.</summary>
@@ -159,7 +161,7 @@ public sealed partial class BattleModel
     public static int CheckLineupHasFull()
     {
         int owned = OwnedCreatures.Sum(kind => kind.Count);
-        return serverBattleArmy.Count > 0 && serverBattleArmy.TrueForAll(army => Present(army) is var present && present != ArmySize && present < owned) ? 1 : 0;
+        return serverBattleArmy.Count > 0 && serverBattleArmy.Select(Present).All(present => present != ArmySize && present < owned) ? 1 : 0;
 
         static int Present(Data.BattleArrayInfo army) =>
             IdsOf(army).CountBy(id => id).Sum(kind => Math.Min(kind.Value, MergeSceneModel.MonsterDataDic.GetValueOrDefault(kind.Key)?.Count ?? 0));

@@ -30,7 +30,8 @@ public sealed partial class BattleModel
     public static void FindMonsterUpUnit(int startIndex, int endIndex, out List<LineupUnitItemData> lineupUnitList, ref UnitsByClass unitDic)
     {
         lineupUnitList = [];
-        for (var turn = MonsterClassification.Tank; lineupUnitList.Count < endIndex - startIndex && !IsNoHaveUnitCanLineUp(unitDic); GetNextMonsterUnit(ref turn))
+        MonsterClassification turn = MonsterClassification.Tank;
+        for (; lineupUnitList.Count < endIndex - startIndex && !IsNoHaveUnitCanLineUp(unitDic); GetNextMonsterUnit(ref turn))
         {
             if (unitDic.GetValueOrDefault(turn)?.Find(unit => unit.remainCount > 0) is not { } strongest) continue;
             strongest.remainCount--;

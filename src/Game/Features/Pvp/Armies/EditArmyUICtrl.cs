@@ -11,7 +11,8 @@ public sealed class EditArmyUICtrl : UIBase
     static readonly Color Color_Selected = ColorUtil.ParseHexString("DBCDB6"), Color_Unselected = ColorUtil.ParseHexString("B29976");
 
     [Authored] public Transform animationTransform = null!, explainPanel = null!, monsterExplain = null!, monsterExplainPanel = null!;
-    [Authored] public Button closeButton = null!, helpButton = null!, quickEditButton = null!, monsterExplainCloseButton = null!, monsterExplainCloseBtn = null!;
+    [Authored] public Button closeButton = null!, helpButton = null!, quickEditButton = null!;
+    [Authored] public Button monsterExplainCloseButton = null!, monsterExplainCloseBtn = null!;
     [Authored] public List<Button> teamButtons = [];
     [Authored] public Transform slots = null!;
     [Authored] public ArmyUnitItem assistArmy = null!;
@@ -113,8 +114,8 @@ public sealed class EditArmyUICtrl : UIBase
 
     static void TellLesson()
     {
-        if (NoviceGuideMgr.FindHaveGuideOnCurrentTime() && NoviceGuideMgr.GetSectionData(NoviceGuideSection.Battle_EditLineup)?.currentIndex == StepAddCreatures)
-            NoviceGuideMgr.UnlockedNoviceGuide_40030();
+        bool isAsked = NoviceGuideMgr.GetSectionData(NoviceGuideSection.Battle_EditLineup)?.currentIndex == StepAddCreatures;
+        if (isAsked && NoviceGuideMgr.FindHaveGuideOnCurrentTime()) NoviceGuideMgr.UnlockedNoviceGuide_40030();
     }
 
     void DeleteButtonClickHandler(ArmyUnitItem slot)

@@ -57,7 +57,8 @@ public sealed partial class BattleInfoAndMailUICtrl : UIBase, IPointerClick
 
     protected override void Update()
     {
-        if (Input.PointerPressed && !view.goldTips.background.Rect.ContainsScreenPoint(Input.PointerPosition, UIMgr.UICamera)) view.goldTips.Object.Active = false;
+        if (Input.PointerPressed && !view.goldTips.background.Rect.ContainsScreenPoint(Input.PointerPosition, UIMgr.UICamera))
+            view.goldTips.Object.Active = false;
     }
 
     void Open()

@@ -26,7 +26,8 @@ public sealed partial class BattleModel
     {
         Network.ExhibitFightHistoryEvent known = new() { AttackLatestTimestamp = Latest(attacker: true), DefenseLatestTimestamp = Latest(attacker: false) };
         isLoadingGame = isLoading;
-        GameNetMgr.Send<Network.ExhibitFightHistoryResponse>((int)Cmd.PVPCmd.ExhibitFightHistory, known, Callback_GetAllCombatRecord, callback, canRepeated: true);
+        GameNetMgr.Send<Network.ExhibitFightHistoryResponse>((int)Cmd.PVPCmd.ExhibitFightHistory, known, Callback_GetAllCombatRecord, callback,
+            canRepeated: true);
 
         static long Latest(bool attacker) => NewestFirst(attacker).FirstOrDefault()?.recoedData.FinishTimestamp ?? 0;
     }

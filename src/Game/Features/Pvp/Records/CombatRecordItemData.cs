@@ -14,7 +14,8 @@ public sealed class CombatRecordItemData
         IsAttacker = record.Attacker?.UserId == (uint)PlayerModel.AccountData.userId;
         OtherPlayer = (IsAttacker ? record.Defender : record.Attacker) ?? new();
         // All soldiers of one card share their time.
-        foreach (Data.PVPItem step in record.Process.Where(step => step is { Event: < Data.PVPEventType.AttackerQuit, Process: not null }).DistinctBy(step => step.Time))
+        foreach (Data.PVPItem step in record.Process.Where(step => step is { Event: < Data.PVPEventType.AttackerQuit, Process: not null })
+            .DistinctBy(step => step.Time))
         {
             battleLineup.Add(new());
             if (step.Event == Data.PVPEventType.AttackerArmyJoin) battleLineup[^1].InitializeCreature((int)step.Process.Id);
