@@ -47,15 +47,6 @@ sealed partial class Player
     [Command("neighbour-applies")]
     static void NeighbourApplies(int who) => AsNeighbour(who, (neighbour, me) => Friendships.Apply(neighbour, me));
 
-    /// <summary>Lets the time pass within which neighbours answer. The server looks at its clock by real seconds, so it is told to.</summary>
-    [Command("wait-for-neighbours")]
-    IEnumerable<string> WaitForNeighbours()
-    {
-        foreach (string moment in Pass(41)) yield return moment;
-        Desktop.OwnServer.World!.Tick();
-        foreach (string moment in Pass(2)) yield return moment;
-    }
-
     /// <summary>Two guilds post their cards: one that wants an application, then one that the player may join at once.</summary>
     [Command("guilds-recruit")]
     static void GuildsRecruit() => AsNeighbour(0, (_, me) =>
@@ -79,7 +70,8 @@ sealed partial class Player
     static void GetMail(int diamonds)
     {
         const int TextTitle = 209100005, TextBody = 209100006;
-        AsNeighbour(0, (_, me) => Mailboxes.Send(me, Data.MailType.Group, TextTitle, TextBody, diamonds > 0 ? [new((int)Data.Variable.Diamond, diamonds)] : []));
+        AsNeighbour(0, (_, me) =>
+            Mailboxes.Send(me, Data.MailType.Group, TextTitle, TextBody, diamonds > 0 ? [new((int)Data.Variable.Diamond, diamonds)] : []));
     }
 
     static void AsNeighbour(int who, Action<HomeServer.Player, HomeServer.Player> act)

@@ -105,7 +105,8 @@ public sealed class SocialTests : IDisposable
         return player;
     }
 
-    static Code Apply(ScriptedPlayer from, uint to) => from.Ask<Network.CommonFriendResponse>(AddFriend, new Network.FriendRequestEvent { DestUserId = to }).Code;
+    static Code Apply(ScriptedPlayer from, uint to) =>
+        from.Ask<Network.CommonFriendResponse>(AddFriend, new Network.FriendRequestEvent { DestUserId = to }).Code;
 
     static Code Agree(ScriptedPlayer player, ScriptedPlayer applicant) =>
         player.Ask<Network.CommonFriendResponse>(AgreeApplication, new Network.AgreeFriendRequestEvent { DestUserId = applicant.UserId }).Code;

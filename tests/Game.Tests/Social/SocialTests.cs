@@ -25,8 +25,12 @@ public sealed class SocialTests : GameTest
     {
         ChatGroupGameData talk = new(9);
         (Data.ChatMessageType Type, uint From, string Id)[] said =
-            [(StartDonateSoldier, 1, "a"), (StartDonateSoldier, 2, "b"), (StartDonateSoldier, 1, "c"), (DonateSoldierResult, 3, "b"), (DonateSoldierResult, 3, "x")];
-        foreach (var card in said) talk.AddOneMessage(new() { messageType = card.Type, sendPlayer = new() { UserId = card.From }, donateData = new() { Id = card.Id } });
+        [
+            (StartDonateSoldier, 1, "a"), (StartDonateSoldier, 2, "b"), (StartDonateSoldier, 1, "c"),
+            (DonateSoldierResult, 3, "b"), (DonateSoldierResult, 3, "x"),
+        ];
+        foreach (var card in said)
+            talk.AddOneMessage(new() { messageType = card.Type, sendPlayer = new() { UserId = card.From }, donateData = new() { Id = card.Id } });
         Assert.Equal([(StartDonateSoldier, true), (DonateSoldierResult, false), (StartDonateSoldier, false)],
             talk.contentList.Select(message => (message.messageType, message.isExpired)));
     }
@@ -108,7 +112,8 @@ public sealed class SocialTests : GameTest
             {
                 StreamReader request = new(caller.GetStream());
                 while (request.ReadLine() is { Length: > 0 }) { }
-                caller.GetStream().Write([.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: {body.Length}\r\n\r\n"), .. body]);
+                string head = $"HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: {body.Length}\r\n\r\n";
+                caller.GetStream().Write([.. Encoding.ASCII.GetBytes(head), .. body]);
             }
         });
         return address;

@@ -82,7 +82,8 @@ public sealed partial class ChatUICtrl : UIBase
         chatView.friendButtonButtonRedTip.RegisterEvent(0, ref ChatModel.DataDic[PrivateChat].Event_OnNewMessageReceived);
         // Only one of the guild's two channels ever counts.
         foreach (Data.ChatChannel channel in new[] { Guild, GuildRecruit })
-            ChatModel.DataDic[channel].Event_OnNewMessageReceived += _ => chatView.allianceButtonRedTip.ShowRedDotText(ChatModel.DataDic[GuildTab].GetRedCount());
+            ChatModel.DataDic[channel].Event_OnNewMessageReceived += _ =>
+                chatView.allianceButtonRedTip.ShowRedDotText(ChatModel.DataDic[GuildTab].GetRedCount());
     }
 
     /// <summary>Lays the window out for a channel.</summary>

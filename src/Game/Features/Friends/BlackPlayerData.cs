@@ -17,5 +17,6 @@ public sealed class BlackPlayerData : LocalDBBase
     }
 
     public BlackPlayerData(int userID, string nickName, int level, string avatarURL, int avatarId, long blackTime) =>
-        (id, this.userID, this.nickName, this.level, this.avatarURL, this.avatarId, this.blackTime) = (userID, userID, nickName, level, avatarURL, avatarId, blackTime);
+        (id, this.userID, this.nickName, this.level, this.avatarURL, this.avatarId, this.blackTime) =
+            (userID, userID, nickName, level, avatarURL, avatarId, blackTime);
 }

@@ -42,7 +42,8 @@ public sealed partial class FriendModel
     }
 
     public static void RequestDeleteFriend(Data.PlayerData playerData) => SendOnce(
-        new(Command.DeleteFriend, (int)playerData.UserId) { playerData = playerData }, new Network.FriendDeleteEvent { DestUserId = playerData.UserId }, "请求删除好友");
+        new(Command.DeleteFriend, (int)playerData.UserId) { playerData = playerData },
+        new Network.FriendDeleteEvent { DestUserId = playerData.UserId }, "请求删除好友");
 
     public static void RequestSearchUser(string nickname) =>
         Send(new(Command.SearchFriend) { nickName = nickname }, new Network.SearchUserEvent { Nickname = nickname }, "搜索朋友 name:" + nickname, true);
@@ -116,8 +117,9 @@ public sealed partial class FriendModel
                 RefreshPage(FriendUIWindowsEnum.MyFriend);
                 break;
             case Command.SearchFriend:
-                IEnumerable<Data.PlayerData> found = Messages.Parse<Network.SearchUserResponse>(answer).List;
-                searchUserData = new() { List = { found.Where(other => !FindIsFriendByUserId(other.UserId) && other.UserId != PlayerModel.AccountData.userId) } };
+                IEnumerable<Data.PlayerData> found = Messages.Parse<Network.SearchUserResponse>(answer).List
+                    .Where(other => !FindIsFriendByUserId(other.UserId) && other.UserId != PlayerModel.AccountData.userId);
+                searchUserData = new() { List = { found } };
                 RefreshPage(FriendUIWindowsEnum.SearchFriend);
                 break;
             case Command.UpdateApplyFlag:

@@ -71,7 +71,8 @@ sealed class Manners : IFeature
     static void Say(Player neighbour, Saved.Remark about)
     {
         if (neighbour.World.Players.Find(about.Listener) is not { } listener || Neighbours.Line(listener, about.Occasion) is not { } line) return;
-        if (about.Channel != Data.ChatChannel.PrivateChat) Chats.Post(neighbour, new() { Channel = about.Channel, Type = Data.ChatMessageType.Text, Content = line });
+        if (about.Channel != Data.ChatChannel.PrivateChat)
+            Chats.Post(neighbour, new() { Channel = about.Channel, Type = Data.ChatMessageType.Text, Content = line });
         else if (Friendships.AreFriends(neighbour, listener)) Chats.Whisper(neighbour, listener, Data.ChatMessageType.Text, line);
     }
 

@@ -37,7 +37,8 @@ public sealed class BlackListItem : PlayerRow
             Avatar = blocked.avatarURL ?? "",
             CurrentAvatar = (uint)blocked.avatarId,
         });
-        timeText.Text = TimeUtil.ConvertTimestampToDateTime_Second(blocked.blackTime, TimerMgr.CurrentTimeZone).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        timeText.Text = TimeUtil.ConvertTimestampToDateTime_Second(blocked.blackTime, TimerMgr.CurrentTimeZone)
+            .ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
     }
 
     protected override void OnCreated()

@@ -22,7 +22,8 @@ public sealed class MyFriendSubViewCtrl : BindableComponent
         myFriendScrollView.Refresh(friends);
         sendApTipText.SetText(TextToday, $"{each * FriendModel.TodayReceiveFriendApCount}/{each * FriendModel.CurrentLevelMaxSendApTimes}");
         if (!playAnimation) return;
-        foreach ((int place, APScrollViewItem row) in myFriendScrollView.ItemList.Index()) row.Get<MyFriendItemCtrl>()!.Rise(startY, moveTime, delayTime * place);
+        foreach ((int place, APScrollViewItem row) in myFriendScrollView.ItemList.Index())
+            row.Get<MyFriendItemCtrl>()!.Rise(startY, moveTime, delayTime * place);
     }
 
     protected override void OnCreated()
