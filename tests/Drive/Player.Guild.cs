@@ -22,15 +22,6 @@ sealed partial class Player
         ["resting"] = UnionModel.FilterDonateHero(0).Count(hero => hero.DonateResetTime > TimerMgr.TimestampSecond),
     };
 
-    /// <summary>Lets the time pass in which neighbours answer. The server's own timer goes by the real clock, and would be late.</summary>
-    [Command("await-neighbours")]
-    IEnumerable<string> AwaitNeighbours(float seconds = 41)
-    {
-        foreach (string moment in Pass(seconds)) yield return moment;
-        Desktop.OwnServer.World!.Tick();
-        foreach (string moment in Pass(0.5f).Concat(Settle())) yield return moment;
-    }
-
     /// <summary>Does what the button on the newest request of another member does.</summary>
     [Command("answer-request")]
     static void AnswerRequest() => GameNetMgr.Send<Network.GetGuildChatResponse>((int)Cmd.ChatCmd.GetGuildChat, null, history =>
@@ -41,17 +32,6 @@ sealed partial class Player
         UnionModel.TryOpenDonateHero(
             new() { RecordId = asked.Id, ApplyDonatePlayer = card.PlayerData, HeroType = (int)asked.Type, UnionBuildingLevel = asked.GuildLevel });
     });
-
-    /// <summary>Clicks an entry of the list in view of a window, or a button of it.</summary>
-    [Command("click-entry")]
-    IEnumerable<string> ClickEntry(string path, int index, string button = "")
-    {
-        APScrollView list = Find($"{path}/APScrollView")?.Get<APScrollView>() ?? throw new LineFailed($"{path} has no list");
-        foreach (string moment in Pass(0.3f)) yield return moment;
-        SceneObject row = list.GetItem(index)?.Object ?? throw new LineFailed($"entry {index} is not in view");
-        if (!PointerRouter.Click(button == "" ? row : row.Child(button)!)) throw new LineFailed($"entry {index} cannot be clicked");
-        foreach (string moment in Pass(0.4f).Concat(Settle())) yield return moment;
-    }
 
     /// <summary>Types over all that stands in a field.</summary>
     [Command("retype")]

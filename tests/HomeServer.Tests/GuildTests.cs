@@ -119,7 +119,8 @@ public sealed class GuildTests : IDisposable
             // The files of a running server are what a kill leaves behind.
             using Home crashed = new(options =>
             {
-                foreach (string file in Directory.GetFiles(home.Folder, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) is "world.db" or "world.db-wal"))
+                foreach (string file in Directory.GetFiles(home.Folder, "*", SearchOption.AllDirectories)
+                    .Where(file => Path.GetFileName(file) is "world.db" or "world.db-wal"))
                     File.Copy(file, Path.Combine(options.DataFolder, Path.GetRelativePath(home.Folder, file)));
                 return options;
             });
@@ -153,7 +154,8 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(CdtimeError, Lend());
 
         Network.Status Lend(uint onlyId = 1) => Do(lender, AgreeDonateSoldier,
-            new Network.AgreeDonateSoldierEvent { RecordId = card.Id, Level = 9, Monster = new() { MonsterId = strong, Attribute = new() { OnlyId = onlyId } } });
+            new Network.AgreeDonateSoldierEvent { RecordId = card.Id, Level = 9,
+                Monster = new() { MonsterId = strong, Attribute = new() { OnlyId = onlyId } } });
     }
 
     [Fact]
@@ -174,7 +176,8 @@ public sealed class GuildTests : IDisposable
         Raid(new Data.PVPItem { Event = Data.PVPEventType.DefenderDonateSoldierJoin });
         Assert.Equal((0u, 0u), Borrowed());
 
-        (uint, uint) Borrowed() => home.World.Change(() => (Matches.Against(own, other).AttackerDonateSoldier, Matches.Against(other, own).DefendDonateSoldier));
+        (uint, uint) Borrowed() =>
+            home.World.Change(() => (Matches.Against(own, other).AttackerDonateSoldier, Matches.Against(other, own).DefendDonateSoldier));
 
         void Raid(params Data.PVPItem[] steps) =>
             home.World.Change(() => Loans.Spend(other, new(BattleType.Match, Matches.Against(other, own), "", null!, new() { Process = { steps } })));
@@ -190,7 +193,8 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((1, 2), (Own(leader)!.PlayerList.Count, Own(leader)!.ApplyList.Count));
     }
 
-    static Data.GuildBaseData Settings(string name, bool approval = false) => new() { Name = name, Icon = 1, Language = English, Condition = new() { Apply = approval } };
+    static Data.GuildBaseData Settings(string name, bool approval = false) =>
+        new() { Name = name, Icon = 1, Language = English, Condition = new() { Apply = approval } };
 
     static Network.AppointGuildMemberEvent Appoint(ScriptedPlayer member, Config.PositionId position) => new() { UserId = member.UserId, Position = position };
 

@@ -19,7 +19,8 @@ public sealed class GuildWindowTests
     public void Members_stand_by_presence_then_position_then_trophies_and_else_as_they_came()
     {
         (bool Online, Config.PositionId Position, uint Trophies)[] members =
-            [(false, (Config.PositionId)7, 900), (false, Elder, 5), (false, Nil, 800), (false, Elder, 5), (false, Elder, 6), (false, President, 0), (true, Nil, 0)];
+            [(false, (Config.PositionId)7, 900), (false, Elder, 5), (false, Nil, 800), (false, Elder, 5), (false, Elder, 6),
+                (false, President, 0), (true, Nil, 0)];
         Data.GuildData record = new();
         foreach ((int id, var member) in members.Index())
             record.PlayerList.Add(new Data.GuildPlayerItem

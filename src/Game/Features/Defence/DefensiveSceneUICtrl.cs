@@ -116,7 +116,7 @@ public sealed class DefensiveSceneUICtrl : UIBase
     {
         view.avatarButton.Object.Active = view.baseCampEntranceButton.Object.Active = show;
         view.chapterButton.Object.Active = show && ComingWindows.IsBuilt<AttackUICtrl>();
-        view.guildEntranceButton.Object.Active = show && ComingWindows.IsBuilt<UnionCreateCtrl>();
+        view.guildEntranceButton.Object.Active = show;
     }
 
     void OnChatRedDotChanged() => view.chatRedComponment.ShowRedDotText(ChatModel.GetAllRedCount());

@@ -48,8 +48,8 @@ public sealed partial class UnionModel
 
     public static int DonateTimesCfg => GuildRules.FreeLoans(TableDataMgr.Tables, MonthCardModel.HasMonthCard);
 
-    public static string GetDonateForOtherReduceTimeStr =>
-        TimeUtil.ConvertSecondsToDateTime_Colon(Math.Min((TryResetDonateTimes()?.DonateTimesResetTime ?? Now) - Now, GuildRules.SecondsBetweenRefills - 1), false);
+    public static string GetDonateForOtherReduceTimeStr => TimeUtil.ConvertSecondsToDateTime_Colon(
+        Math.Min((TryResetDonateTimes()?.DonateTimesResetTime ?? Now) - Now, GuildRules.SecondsBetweenRefills - 1), false);
 
     static UnionDonate? Donate => UnionData?.Donate;
 

@@ -38,7 +38,8 @@ public sealed class Guild(World world, long key, Saved.Guild record)
     /// <summary>Applicants and loans are shown to members only.</summary>
     public Data.GuildData ShownTo(Player viewer)
     {
-        Data.GuildData shown = new() { Id = Id, BaseData = Base, CreateUser = record.Founder, MemberCount = (uint)record.Members.Count, TotalTrophy = TotalTrophy };
+        Data.GuildData shown =
+            new() { Id = Id, BaseData = Base, CreateUser = record.Founder, MemberCount = (uint)record.Members.Count, TotalTrophy = TotalTrophy };
         foreach (Data.GuildMemberBaseData member in record.Members)
         {
             Data.PlayerData card = world.Players.Find(member.UserId)!.Introduce();

@@ -20,7 +20,8 @@ static class GuildSettings
         if (wanted.Icon is 0 or > GuildRules.Emblems) return GuildIconError;
         if (world.Tables.Get<LanguageTableData>((int)wanted.Language) is null) return GuildLanguageError;
         bool offered = wanted.Condition is { Join: Data.GuildJoin.Nil }
-            || wanted.Condition is { Join: Data.GuildJoin.Level, Level: > 0 and var level } && world.Tables.All<GuildLimitTableData>().Any(row => row.condition == level);
+            || wanted.Condition is { Join: Data.GuildJoin.Level, Level: > 0 and var level }
+                && world.Tables.All<GuildLimitTableData>().Any(row => row.condition == level);
         return offered ? null : ConfigError;
     }
 

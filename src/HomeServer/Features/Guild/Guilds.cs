@@ -29,7 +29,8 @@ public sealed class Guilds : IFeature
         on.Ask(RecommendGuild, (Player player, Network.RecommendGuildEvent asked) => List(player,
             All(player.World).Where(guild => guild.Base.Language == asked.Language).OrderBy(guild => Distance(guild, player))));
         on.Ask(SearchGuild, (Player player, Network.SearchGuildEvent asked) => List(player,
-            All(player.World).Where(guild => guild.Base.Name.Contains(asked.Name.Trim(), StringComparison.OrdinalIgnoreCase)).OrderBy(guild => guild.Base.Name.Length)));
+            All(player.World).Where(guild => guild.Base.Name.Contains(asked.Name.Trim(), StringComparison.OrdinalIgnoreCase))
+                .OrderBy(guild => guild.Base.Name.Length)));
         on.Ask(JoinGuild, (Player player, Network.JoinGuildEvent asked) => Knock(player, Find(player.World, asked.GuildId), applies: false));
         on.Ask(ApplyJoinGuild, (Player player, Network.JoinGuildEvent asked) => Knock(player, Find(player.World, asked.GuildId), applies: true));
         on.Ask(QuitGuild, player =>

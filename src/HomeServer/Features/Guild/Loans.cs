@@ -22,7 +22,8 @@ public sealed class Loans : IFeature
     {
         Player? defender = attacker.World.Players.Find(battle.Match.Defender.UserId);
         if (Joined(Data.PVPEventType.AttackerDonateSoldierJoin) && Attacker(attacker) == battle.Match.AttackerDonateSoldier) SendHome(attacker);
-        if (Joined(Data.PVPEventType.DefenderDonateSoldierJoin) && defender is not null && Guard(defender) == battle.Match.DefendDonateSoldier) SendHome(defender);
+        if (Joined(Data.PVPEventType.DefenderDonateSoldierJoin) && defender is not null && Guard(defender) == battle.Match.DefendDonateSoldier)
+            SendHome(defender);
 
         bool Joined(Data.PVPEventType side) => battle.Playback.Process.Any(step => step.Event == side);
     }
@@ -36,8 +37,10 @@ public sealed class Loans : IFeature
             SendHome(player);
             return null;
         });
-        on.Ask(DonateSoldierDefend, (Player player, Network.DonateSoldierDefendEvent asked) => Station(player, asked.MonsterId, Data.SoldiersUseType.Defensive));
-        on.Ask(DonateSoldierCancelDefend, (Player player, Network.DonateSoldierDefendEvent asked) => Station(player, asked.MonsterId, Data.SoldiersUseType.Nil));
+        on.Ask(DonateSoldierDefend, (Player player, Network.DonateSoldierDefendEvent asked) =>
+            Station(player, asked.MonsterId, Data.SoldiersUseType.Defensive));
+        on.Ask(DonateSoldierCancelDefend, (Player player, Network.DonateSoldierDefendEvent asked) =>
+            Station(player, asked.MonsterId, Data.SoldiersUseType.Nil));
     }
 
     /// <summary>To look at or to change, with the free loans brought up to date as the game does it.</summary>
@@ -70,7 +73,8 @@ public sealed class Loans : IFeature
         World world = asker.World;
         SendHome(asker);
         StateOf(asker).DonateExpireTime = world.Now + world.Tables.Constant(Config.Define.Guild1403);
-        Data.DonateSoldiersBroadcastData card = new() { Id = $"{world.NextNumber("guild-requests")}", Type = type, GuildLevel = (uint)postLevel, Content = text };
+        Data.DonateSoldiersBroadcastData card =
+            new() { Id = $"{world.NextNumber("guild-requests")}", Type = type, GuildLevel = (uint)postLevel, Content = text };
         loans.Of(asker).Request = card.Clone();
         Chats.Post(asker, new() { Channel = Data.ChatChannel.Guild, Type = Data.ChatMessageType.StartDonateSoldier, DonateSoldier = card });
         return card;
@@ -105,7 +109,8 @@ public sealed class Loans : IFeature
         if (postLevel < GuildRules.PostLevelToBorrow) return new() { Code = UnLockLevelError };
         if (player.World.Now + Slack < StateOf(player).DonateExpireTime) return new() { Code = CdtimeError };
         if (asked.Content.Length > GuildRules.LongestRequest) return new() { Code = ContentLenError };
-        if (asked.Type != 0 && !player.World.Tables.All<MonsterTableData>().Any(row => row.id == asked.Type * 100L + postLevel)) return new() { Code = MonsterTypeInvalid };
+        if (asked.Type != 0 && !player.World.Tables.All<MonsterTableData>().Any(row => row.id == asked.Type * 100L + postLevel))
+            return new() { Code = MonsterTypeInvalid };
         Data.DonateSoldiersBroadcastData card = Post(player, asked.Type, postLevel, asked.Content);
         NeighbourLoans.Asked(guild, player);
         return new() { Data = card };
@@ -117,7 +122,8 @@ public sealed class Loans : IFeature
         if (lender.Guild is not { } guild) return GuildNotInGuild;
         if (guild.Members.FirstOrDefault(member => member != lender && RequestOf(member)?.Id == loan.RecordId) is not { } asker) return RecordIdInvalid;
         uint id = loan.Monster?.MonsterId ?? 0, type = RequestOf(asker)!.Type;
-        if (!lender.Monsters.TryGetValue(id, out Data.MonsterItem? kind) || !kind.List.TryGetValue(loan.Monster!.Attribute?.OnlyId ?? 0, out Data.MonsterAttribute? creature))
+        if (!lender.Monsters.TryGetValue(id, out Data.MonsterItem? kind)
+            || !kind.List.TryGetValue(loan.Monster!.Attribute?.OnlyId ?? 0, out Data.MonsterAttribute? creature))
             return IdError;
         if (type != 0 && type != id / 100) return MonsterTypeInvalid;
         Data.DonateSoldiersData state = StateOf(lender);

@@ -85,6 +85,7 @@ sealed class NeighbourGuilds : IFeature
 
     static void Found(NeighbourGuildTableData row, List<Player> members)
     {
+        Data.GuildJoin requirement = row.level > 0 ? Data.GuildJoin.Level : Data.GuildJoin.Nil;
         Guild guild = Guilds.Found(members[0], new()
         {
             Name = row.name,
@@ -92,7 +93,7 @@ sealed class NeighbourGuilds : IFeature
             Language = (uint)row.language,
             Icon = (uint)row.emblem,
             JoinMatch = !row.staysOutOfMatches,
-            Condition = new() { Refuse = row.closed, Apply = row.needsApproval, Join = row.level > 0 ? Data.GuildJoin.Level : Data.GuildJoin.Nil, Level = (uint)row.level },
+            Condition = new() { Refuse = row.closed, Apply = row.needsApproval, Join = requirement, Level = (uint)row.level },
         });
         foreach ((int place, Player member) in members.Skip(1).Index()) guild.Enrol(member, offices.ElementAtOrDefault(place));
         foreach (Player member in members) guild.Standing(member.Id).DonateContribute = (uint)(member.Temper!.Warmth * member.Level * 2);

@@ -5,7 +5,8 @@ static class GuildWidgets
 {
     const float BubbleSeconds = 2;
 
-    public static readonly Color Chosen = ColorUtil.ParseHexString("#81B071"), Plain = ColorUtil.ParseHexString("#F0E2CD"), Ink = ColorUtil.ParseHexString("#7D5526");
+    public static readonly Color Chosen = ColorUtil.ParseHexString("#81B071"), Plain = ColorUtil.ParseHexString("#F0E2CD");
+    public static readonly Color Ink = ColorUtil.ParseHexString("#7D5526");
     static readonly Color monthCardName = ColorUtil.ParseHexString("#FFE229");
 
     /// <summary>Each name is looked for below the one before, for names repeat.</summary>

@@ -22,7 +22,8 @@ sealed class UnionSettingsForm
         panel.OnClick("LaunguageOption", () =>
             UIMgr.ShowUI<UnionLanguageCtrl>((GuildTexts.Language(chosen.Language), (Action<LanguageTableData>)SetLanguage)));
         panel.OnClick("JoinConditionOption", () => UIMgr.ShowUI<UnionJoinConditionCtrl>((chosen.Condition, Then<string>(_ => { }))));
-        panel.OnClick("GameOption", () => UIMgr.ShowUI<UnionJoinGameConditionCtrl>(Then<EUnionJoinGame>(game => chosen.JoinMatch = game == EUnionJoinGame.Join)));
+        panel.OnClick("GameOption", () =>
+            UIMgr.ShowUI<UnionJoinGameConditionCtrl>(Then<EUnionJoinGame>(game => chosen.JoinMatch = game == EUnionJoinGame.Join)));
         panel.OnClick("RequestOption", () => UIMgr.ShowUI<UnionStatusCtrl>(Then<bool>(needed => chosen.Condition.Apply = needed)));
     }
 

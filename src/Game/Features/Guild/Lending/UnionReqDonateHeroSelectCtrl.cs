@@ -21,11 +21,13 @@ public sealed class UnionReqDonateHeroSelectCtrl : UnionCommonFrameUIBase
     protected override void BindUI()
     {
         base.BindUI();
-        m_APScrollView = Object.Part<APScrollView>("APScrollView").Rows((row, index) => row.Get<Button>()!.Clicked += () => OnItemClick(index()), (row, index) =>
-        {
-            row.Part<HeroInfoBorderCom>("HeroInfoBorder").InitCom(m_ShowHeroCfgIds[index]);
-            row.Part("SelectState").Active = m_ShowHeroCfgIds[index] == m_HasSelectHeroTableData?.id;
-        });
+        m_APScrollView = Object.Part<APScrollView>("APScrollView").Rows((row, index) => row.Get<Button>()!.Clicked += () => OnItemClick(index()), ShowRow);
+    }
+
+    void ShowRow(SceneObject row, int index)
+    {
+        row.Part<HeroInfoBorderCom>("HeroInfoBorder").InitCom(m_ShowHeroCfgIds[index]);
+        row.Part("SelectState").Active = m_ShowHeroCfgIds[index] == m_HasSelectHeroTableData?.id;
     }
 
     void OnItemClick(int index)

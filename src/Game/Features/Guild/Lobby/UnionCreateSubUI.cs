@@ -23,7 +23,8 @@ public sealed class UnionCreateSubUI : UnionSubBaseUI
 
     public override void OnReciveNotify(EUnionCode code, object? payload)
     {
-        if (code == EUnionCode.CreateOk) UnionCommonDialogCtrl.ShowOverGuild(TextFoundedTitle, GuildTexts.Format(TextFounded, UnionModel.UnionData!.BaseData.Name));
+        if (code == EUnionCode.CreateOk)
+            UnionCommonDialogCtrl.ShowOverGuild(TextFoundedTitle, GuildTexts.Format(TextFounded, UnionModel.UnionData!.BaseData.Name));
     }
 
     void TryCreateUnion()
