@@ -19,7 +19,7 @@ sealed partial class Villager
         }
 
         if (!GuideOverlay.IsBoardInFront()) return null;
-        if (Scenes.FindComponent<NoviceGuide_Arrow>() is { } arrow) return Tap(map, arrow.Transform.Parent!.Position + new Vector3(0, 0.3f, 0));
+        if (Scenes.FindComponent<NoviceGuide_Arrow>() is { } arrow) return Tap(map, arrow.Transform.ToWorld(new(0, -1, 0)));
         if (Scenes.FindComponents<NoviceGuide_Hand>().Find(hand => hand.skeletonAnimation.Enabled) is not { } shown) return null;
         if (shown.ShowsDrag) return (Pixel(map, new(shown.dragStartPosition, 0)), Pixel(map, new(shown.dragEndPosition, 0)));
         if (map.WorldToViewport(shown.Transform.Position) is not { X: > 0.2f and < 0.8f, Y: > 0.2f and < 0.8f }) GameDoor.LookAt(shown.Transform.Position);

@@ -4,9 +4,9 @@ namespace Ravok.Game;
 sealed class GuideFight
 {
     const int monsterId4Guide = 520202, Enemy_Attack = 1, Tower_Attack = 20, RaiderHp = 40, CampHp = 900;
-    const float TowerRange = 8, RaiderSpeed = 3, BulletSpeed = 6, Arrived = 0.2f;
+    const float TowerRange = 14, StrikesAt = 0.2f, SwingTime = 0.8f, RaiderSpeed = 3, BulletSpeed = 6, Arrived = 0.2f;
 
-    static readonly Vector3 camp2Spawn = new(12, 5, 0);
+    static readonly Vector3 camp2Spawn = new(12, 5, 0), camp2Gate = new(0, -2.4f, 0);
     static readonly Vector3[] slots = [new(0, 0, 0), new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)];
 
     readonly Unit camp;
@@ -22,11 +22,11 @@ sealed class GuideFight
             MapObject raider = MapMgr.AddMonsterSimple(new(monsterId4Guide), baseCamp.LogicPosition + camp2Spawn + slot);
             raider.SetMapObjectSortingLayer("Floating", 0);
             raider.PlayIdleAnimation();
-            enemyMonsters.Add(Enlist(new(raider, RaiderHp) { Place = baseCamp.LogicPosition + slot }));
+            enemyMonsters.Add(new(raider, RaiderHp) { Place = baseCamp.LogicPosition + camp2Gate + slot });
         }
     }
 
-    public void Defend(MapObject tower) => arrowTower = Enlist(new(tower, CampHp));
+    public void Defend(MapObject tower) => arrowTower = new(tower, CampHp);
 
     /// <summary>Once a frame; false when no raider is left.</summary>
     public bool Tick()
@@ -41,6 +41,8 @@ sealed class GuideFight
 
         if (arrowTower is { Victim: null } tower && enemyMonsters.Where(raider => raider.Hp > 0).MinBy(Range) is { } nearest && Range(nearest) <= TowerRange)
             Attack(tower, nearest);
+        enemyMonsters.ForEach(Swing);
+        if (arrowTower is not null) Swing(arrowTower);
         return enemyMonsters.Exists(raider => raider.Hp > 0);
     }
 
@@ -48,7 +50,6 @@ sealed class GuideFight
     {
         foreach (Unit unit in enemyMonsters.Append(camp).Append(arrowTower).OfType<Unit>())
         {
-            unit.View.Event_OnSkeletonEventTrigger -= unit.Listener;
             if (unit.View.hpBar is { } bar) FightingSystem.RecycleOneHpBar(bar);
             unit.View.hpBar = null;
         }
@@ -65,7 +66,7 @@ sealed class GuideFight
 
     static void Attack(Unit unit, Unit victim)
     {
-        unit.Victim = victim;
+        (unit.Victim, unit.Swung) = (victim, 0);
         unit.View.NoviceGuide_AttackingStatusEnter(victim.View);
     }
 
@@ -95,16 +96,14 @@ sealed class GuideFight
 
     float Range(Unit raider) => Distance(raider.View.Transform.Position, arrowTower!.View.LogicPosition);
 
-    Unit Enlist(Unit unit)
+    /// <summary>By the clock: not every picture has a clip that tells its moments.</summary>
+    void Swing(Unit unit)
     {
-        unit.View.Event_OnSkeletonEventTrigger += unit.Listener = (_, moment) =>
-        {
-            if (unit.Victim is not { } victim) return;
-            if (moment == "shoot") Strike(unit, victim);
-            else if (moment == "over" && victim.Hp > 0) Attack(unit, victim);
-            else if (moment == "over") unit.Victim = null;
-        };
-        return unit;
+        if (unit is not { Hp: > 0, Victim: { } victim }) return;
+        float before = unit.Swung, now = unit.Swung += Clock.Delta;
+        if (before < StrikesAt && now >= StrikesAt) Strike(unit, victim);
+        if (now >= SwingTime && victim.Hp > 0) Attack(unit, victim);
+        else if (now >= SwingTime) unit.Victim = null;
     }
 
     void Strike(Unit unit, Unit victim)
@@ -140,6 +139,8 @@ sealed class GuideFight
         public Vector3 Place;
         public bool Marches;
         public Unit? Victim;
-        public Action<MapObject, string>? Listener;
+
+        /// <summary>Seconds since it began its strike.</summary>
+        public float Swung;
     }
 }

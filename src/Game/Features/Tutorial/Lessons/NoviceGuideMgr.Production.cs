@@ -21,7 +21,8 @@ public sealed partial class NoviceGuideMgr
 
     static ProductionStatus? FirstOrder => TaughtFamily?.productionTaskList.FirstOrDefault()?.Status;
 
-    static ProductionTaskItem? FirstOrderItem => UIMgr.GetUI<BranchMiracleUICtrl>(true)?.Object.GetBelow<ProductionTaskItem>(includeInactive: false);
+    static ProductionTaskItem? FirstOrderItem =>
+        UIMgr.GetUI<BranchMiracleUICtrl>(true)?.Object.AllBelow<ProductionTaskItem>().Find(place => place.Object.ActiveInHierarchy);
 
     /// <summary>The miracle makes goods for the trading post.</summary>
     public static bool IsTransactionBranch(int objectId) =>
@@ -67,7 +68,7 @@ public sealed partial class NoviceGuideMgr
             case BranchProduction_60030:
                 Overlay(step)?.PointAt(() => UIMgr.GetUI<BranchMiracleUICtrl>(true)?.dataItem.makeBtn);
                 Overlay(step)?.Object.GetBelow<NoviceGuideUI_Dialog>()!.describe.SetText(Guide.GetGuide(step)!.describe,
-                    L10Mgr.GetText(miracle.Data.BasicTableData!.name), ComUtil.GetMapObjectInfo(TaughtFamily!.TableData!.output.id).Name);
+                    [L10Mgr.GetText(miracle.Data.BasicTableData!.name), ComUtil.GetMapObjectInfo(TaughtFamily!.TableData!.output.id).Name]);
                 break;
             case BranchProduction_60040: Overlay(step)?.PointAt(() => FirstOrderItem?.skipBtn); break;
             case BranchProduction_60050: Overlay(step)?.PointAt(() => UIMgr.GetUI<BranchSkipTaskUICtrl>(true)?.purchaseBtn); break;

@@ -1,6 +1,6 @@
 namespace Ravok.Game;
 
-/// <summary>The guide says the step's words: in the lower left corner, or in the upper one where he would cover his target.</summary>
+/// <summary>The guide says the step's words: in the lower left corner, or in another one where he would cover his target.</summary>
 public sealed class NoviceGuideUI_Dialog : NoviceGuideUI
 {
     public const float LeavingTime = 0.7f;
@@ -14,6 +14,7 @@ public sealed class NoviceGuideUI_Dialog : NoviceGuideUI
     {
         base.Show(guide);
         speaker.Rest();
+        Rect.AnchoredPosition = default;
         Object.Active = Step.describe != 0;
         if (!Object.Active) return;
         describe.SetText(Step.describe);
@@ -32,9 +33,7 @@ public sealed class NoviceGuideUI_Dialog : NoviceGuideUI
 
     public override void Place(Rect hole, Rect lit, Rect screen)
     {
-        float rise = screen.Height - BelowTheBars;
-        Rect.AnchoredPosition = new(0, Covered(rise) < Covered(0) ? rise : 0);
-
-        float Covered(float y) => GuideOverlay.Overlap(new(screen.X, screen.Y + y, Rect.Width, Rect.Height), lit);
+        Vector2[] corners = [default, new(screen.Width - Rect.Width, 0), new(0, screen.Height - BelowTheBars)];
+        Rect.AnchoredPosition = corners.MinBy(at => GuideOverlay.Overlap(new(screen.X + at.X, screen.Y + at.Y, Rect.Width, Rect.Height), lit));
     }
 }
