@@ -22,16 +22,21 @@ sealed partial class Player
         ["resting"] = UnionModel.FilterDonateHero(0).Count(hero => hero.DonateResetTime > TimerMgr.TimestampSecond),
     };
 
-    /// <summary>Does what the button on the newest request of another member does.</summary>
+    /// <summary>Goes back through the guild's channel to the newest request of another member, and clicks its button.</summary>
     [Command("answer-request")]
-    static void AnswerRequest() => GameNetMgr.Send<Network.GetGuildChatResponse>((int)Cmd.ChatCmd.GetGuildChat, null, history =>
+    IEnumerable<string> AnswerRequest()
     {
-        Data.ChatBroadcastData card = history.responseData!.List
-            .Last(said => said.Type == Data.ChatMessageType.StartDonateSoldier && said.PlayerData.UserId != UnionModel.SelfId);
-        Data.DonateSoldiersBroadcastData asked = card.DonateSoldier;
-        UnionModel.TryOpenDonateHero(
-            new() { RecordId = asked.Id, ApplyDonatePlayer = card.PlayerData, HeroType = (int)asked.Type, UnionBuildingLevel = asked.GuildLevel });
-    });
+        APScrollView list = Find("ChatUI/guildChatPanelAPScrollView")?.Get<APScrollView>() ?? throw new LineFailed("the chat is not open");
+        for (int entry = list.ItemList.LastOrDefault()?.Index ?? -1; entry >= 0; entry--)
+        {
+            list.MoveTargetToCenter(entry);
+            foreach (string moment in Pass(0.2f)) yield return moment;
+            IEnumerable<SceneObject> buttons = Scenes.FindComponents<ChatItemBaseElement>().Select(card => card.donateButton.Object);
+            if (buttons.Any(button => button.ActiveInHierarchy && PointerRouter.Click(button))) yield break;
+        }
+
+        throw new LineFailed("no other member has asked");
+    }
 
     /// <summary>Types over all that stands in a field.</summary>
     [Command("retype")]

@@ -30,4 +30,13 @@ sealed partial class Player
         GameDoor.ShowCell(x, y);
         ScreenGestureTool.Instance.MapCamera.HalfHeight = size;
     }
+
+    /// <summary>Lets the time pass within which neighbours answer. The server looks at its clock by real seconds, so it is told to.</summary>
+    [Command("await-neighbours")]
+    IEnumerable<string> AwaitNeighbours()
+    {
+        foreach (string moment in Pass(41)) yield return moment;
+        OwnServer.World!.Tick();
+        foreach (string moment in Pass(2).Concat(Settle())) yield return moment;
+    }
 }
