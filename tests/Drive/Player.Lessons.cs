@@ -46,6 +46,11 @@ sealed partial class Player
     [Command("skip-lessons")]
     static void SkipLessons() => NoviceGuideMgr.Instance!.Skip();
 
+    /// <summary>Nothing in the game calls the guide's reminder.</summary>
+    [Command("show-idle-tip")]
+    static void ShowIdleTip() => Scenes.Clone(ResMgr.Load<NoviceGuide_NoOperationNoviceTip>(nameof(NoviceGuide_NoOperationNoviceTip))!,
+        Scenes.Find("UIRoot/GuideCanvas/Outline")!.Transform).Show();
+
     /// <summary>Does what the hand shows until the lesson is over, and plays on as a villager while none runs.</summary>
     [Command("follow-hand")]
     IEnumerable<string> FollowHand(string lesson) => Follow(lesson, () => false);
@@ -64,7 +69,8 @@ sealed partial class Player
         for (float end = Clock.RealTime + LessonPatience; Lesson(lesson).state != NoviceGuideState.Completed && !stop();)
         {
             if (step != AskedStep) (step, since) = (AskedStep, Clock.RealTime);
-            if (Clock.RealTime > end || step != 0 && Clock.RealTime > since + stuck) throw new LineFailed($"stranded at step {step}, behind {UIMgr.CurrentUI?.Name}");
+            if (Clock.RealTime > end || step != 0 && Clock.RealTime > since + stuck)
+                throw new LineFailed($"stranded at step {step}, behind {UIMgr.CurrentUI?.Name}");
             if (step != 0 && (Villager.Pointed() is not null || UIMgr.CurrentUI is MergeEggDisPlayUICtrl) && stepsSeen.Add(step))
                 foreach (string moment in Linger(step)) yield return moment;
             else villager.Obey();

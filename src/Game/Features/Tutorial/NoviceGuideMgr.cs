@@ -88,6 +88,7 @@ public sealed partial class NoviceGuideMgr : NoviceGuideSystem, IModel
         if (InVillage) ShowUnlockTerrainButton();
         ClearScripts();
         SetGestureEnable();
+        UIMgr.GetUI<BaseCampUICtrl>(true)?.RefreshUIByGuide();
         Event_MergeTipSwitch?.Invoke(true);
         Request_SkipTheNoviceGuide();
     }

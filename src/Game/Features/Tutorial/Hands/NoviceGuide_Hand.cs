@@ -19,7 +19,8 @@ public class NoviceGuide_Hand : BindableComponent
 
     public bool ShowsDrag => dragStartPosition != dragEndPosition;
 
-    public void ShowClick(Vector2 position, string sortingLayer, int sortingOrder) => Begin(position, position, sortingLayer, sortingOrder, AnimationName_Click);
+    public void ShowClick(Vector2 position, string sortingLayer, int sortingOrder) =>
+        Begin(position, position, sortingLayer, sortingOrder, AnimationName_Click);
 
     public void ShowDoubleClick(Vector2 position, string sortingLayer, int sortingOrder) =>
         Begin(position, position, sortingLayer, sortingOrder, AnimationName_DoubleClick);

@@ -64,7 +64,8 @@ public sealed partial class NoviceGuideMgr
         MatchFighting_240010 when UIMgr.CurrentUI is AttackUICtrl or BaseCampUICtrl => MatchFighting_240000,
         // The battle may be over before every card is down.
         > MatchFighting_240010 and < MatchFighting_240070 when BattleSystem.CurrentProgress >= BattleProgress.Settlement => MatchFighting_240070,
-        MatchFighting_240070 when UIMgr.GetUI<BattleUICtrl>(true)?.normalSettlement.confimButton is { Object.ActiveInHierarchy: true, CanInteract: true } => Onward,
+        MatchFighting_240070 when UIMgr.GetUI<BattleUICtrl>(true)?.normalSettlement.confimButton
+            is { Object.ActiveInHierarchy: true, CanInteract: true } => Onward,
         MatchFighting_240088 when !UIMgr.IsOpen<AttackUICtrl>() => Onward,
         _ => Stay,
     };

@@ -35,8 +35,8 @@ public sealed partial class NoviceGuideMgr
     /// <summary>A block of forest has opened.</summary>
     public static void MonsterFiveLastStepUnLockForest() => Done(FiveMerge_Forest);
 
-    static bool FindTaskIsUnLockAndWillFinish(Config.TaskType taskType) =>
-        TaskModel.MainTaskDataDic.Values.Any(task => task.Type == taskType && task.Status == TaskStatus.UnLocked && task.CurrentCount + 1 == task.CompleteCount);
+    static bool FindTaskIsUnLockAndWillFinish(Config.TaskType taskType) => TaskModel.MainTaskDataDic.Values
+        .Any(task => task.Type == taskType && task.Status == TaskStatus.UnLocked && task.CurrentCount + 1 == task.CompleteCount);
 
     static void UnlockMonsterFiveMerge(int step)
     {

@@ -47,7 +47,8 @@ public sealed partial class NoviceGuideMgr
     static void UnlockEditLineupGuide(int step)
     {
         Candidates?.ScrollRect.Horizontal = step != EditLineup_40020;
-        if (step == EditLineup_40020) Overlay(step)?.PointAt(() => Candidates?.ItemList.FirstOrDefault(item => item.Get<LineupUnitItem>()!.Data.remainCount > 0));
+        if (step == EditLineup_40020)
+            Overlay(step)?.PointAt(() => Candidates?.ItemList.FirstOrDefault(item => item.Get<LineupUnitItem>()!.Data.remainCount > 0));
     }
 
     static int WayOutOfEditLineup(int step) => step switch

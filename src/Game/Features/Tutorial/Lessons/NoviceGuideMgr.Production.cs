@@ -105,5 +105,7 @@ public sealed partial class NoviceGuideMgr
     {
         branchMiracleObject = null;
         RecycleNoviceGuideHand(ref branchProductionHand);
+        // The player may have closed the window before the lesson was over.
+        TryUnLockRepairExchangeGuide();
     }
 }
