@@ -9,12 +9,8 @@ public sealed class MainScreenTests : PlayTest
 {
     const int Log = 100503, Balloon = 611001, Litter = 600101;
 
-    readonly AssetArchive windows;
-
     public MainScreenTests()
     {
-        windows = Assets.Add(AssetArchive.FromTexts(
-            ((string[])["BattleInfoAndMailUI", "MuseumUI", "HotSignInUI"]).ToDictionary(name => name + ".xml", name => $"<Window name=\"{name}\"/>")));
         LocalDBMgr.RegisterTable<ReportGoodNewsData>();
         TextId.Bind = static (target, id) => TextExpansion.Bind(target, id);
         NoviceGuideMgr lessons = new();
@@ -25,12 +21,6 @@ public sealed class MainScreenTests : PlayTest
     }
 
     static PlayerGameData Player => PlayerModel.GameData;
-
-    public override void Dispose()
-    {
-        windows.Dispose();
-        base.Dispose();
-    }
 
     [Fact]
     public void A_level_opens_buttons_with_a_celebration()

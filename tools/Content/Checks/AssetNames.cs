@@ -5,7 +5,6 @@ public sealed class AssetNames
 {
     readonly HashSet<(AssetKind, string)> names = [];
     readonly Dictionary<string, HashSet<string>> sprites = [];
-    readonly HashSet<string> awaited = [];
 
     public AssetNames(IEnumerable<AssetEntry> entries)
     {
@@ -18,10 +17,7 @@ public sealed class AssetNames
 
     public void Add(AssetKind kind, IEnumerable<string> more) => names.UnionWith(more.Select(n => (kind, n)));
 
-    public bool Have(AssetKind kind, string name) => names.Contains((kind, name)) || (kind == AssetKind.Template && awaited.Contains(name));
-
-    /// <summary>Reads the templates whose features don't exist yet, one name a line.</summary>
-    public void Await(string file) => awaited.UnionWith(File.ReadLines(file).Where(line => line != "" && line[0] != '#'));
+    public bool Have(AssetKind kind, string name) => names.Contains((kind, name));
 
     /// <summary>An atlas "MapObject_*" stands for all whose names begin so.</summary>
     public bool HaveSprite(string atlas, string name) =>

@@ -18,7 +18,6 @@ public static class Checker
             Assets.AddSource(source);
             inspected.Names.Add(AssetKind.Template, source.Names);
         }
-        inspected.Names.Await(Path.Combine(content.Source, "awaited.txt"));
         if (inspected.Game is null) Console.WriteLine("The game isn't built, so nobody knows its views: \"dotnet build\" first.");
 
         int count = 0;

@@ -68,12 +68,11 @@ public sealed class DefensiveSceneUICtrl : UIBase
     {
         int level = PlayerModel.GameData.Level;
         view.levelText.ToText(level);
-        Gate<LeaderboardUICtrl>(view.rankButton, Config.Define.Pvp1102);
-        Gate<BattleInfoAndMailUICtrl>(view.mailButton, Config.Define.Message3001);
-        Gate<ChatUICtrl>(view.chatSwitchButton, Config.Define.Chat1201);
+        Gate(view.rankButton, Config.Define.Pvp1102);
+        Gate(view.mailButton, Config.Define.Message3001);
+        Gate(view.chatSwitchButton, Config.Define.Chat1201);
 
-        void Gate<T>(Button button, Config.Define from) where T : UIBase =>
-            button.Object.Active = level >= TableDataMgr.GetConstById(from) && ComingWindows.IsBuilt<T>();
+        void Gate(Button button, Config.Define from) => button.Object.Active = level >= TableDataMgr.GetConstById(from);
     }
 
     /// <summary>The first lesson shows the base without anything to press.</summary>
@@ -115,7 +114,7 @@ public sealed class DefensiveSceneUICtrl : UIBase
     void ShowWays(bool show)
     {
         view.avatarButton.Object.Active = view.baseCampEntranceButton.Object.Active = show;
-        view.chapterButton.Object.Active = show && ComingWindows.IsBuilt<AttackUICtrl>();
+        view.chapterButton.Object.Active = show;
         view.guildEntranceButton.Object.Active = show;
     }
 

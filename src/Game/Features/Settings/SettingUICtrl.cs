@@ -43,9 +43,6 @@ public sealed partial class SettingUICtrl : UIBase
         foreach (SettingComponentItem item in view.setComponentItemList) item.Init();
         binding = null;
 
-        view.contactUsButton.Object.Active = ComingWindows.IsBuilt<ContactUsUICtrl>();
-        view.repairButton.Object.Active = ComingWindows.IsBuilt<RepairUICtrl>();
-        view.logoutButton.Object.Active = ComingWindows.IsBuilt<LogoutAccountUICtrl>();
         // Nobody finds his way back to an account that is known on this device alone.
         view.quitButton.Object.Active = SettingModel.bondHashSet.Count > 0;
     }
@@ -53,7 +50,7 @@ public sealed partial class SettingUICtrl : UIBase
     public void RefreshAvatar()
     {
         PlayerAccountData account = PlayerModel.AccountData;
-        view.playerAvatar.ShowAvatar(account.avatarUrl, account.avatarId, PlayerModel.GameData.Level, ComingWindows.IsBuilt<SettingAvatarUICtrl>());
+        view.playerAvatar.ShowAvatar(account.avatarUrl, account.avatarId, PlayerModel.GameData.Level, true);
     }
 
     void OnCloseButtonClick() => view.panel.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<SettingUICtrl>);

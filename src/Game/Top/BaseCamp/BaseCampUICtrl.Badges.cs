@@ -77,13 +77,13 @@ public sealed partial class BaseCampUICtrl
 
     void AvatatUrlChangedHandler() => RefreshAvatar();
 
-    void OnBagUnlockHandler() => ShowButton<BagUICtrl>(view.btnBag, BagModel.IsBagFeatureUnlock);
+    void OnBagUnlockHandler() => ShowButton(view.btnBag, BagModel.IsBagFeatureUnlock);
 
     void CustomizeActivityDataChangedHandler()
     {
         view.timedRechargeButton.Transform.Parent!.Object.Active = CustomizeActivityModel.TimedRechargeData != null;
         view.disposablePackageButton.Transform.Parent!.Object.Active = CustomizeActivityModel.DisposablePackageData != null;
-        ShowButton<CustomizeActivityExtraUICtrl>(view.extraActivityButton, ExtraActivityOpen);
+        ShowButton(view.extraActivityButton, ExtraActivityOpen);
     }
 
     void OnCommonMaterialChangedHandler(Data.Variable variable, int count)

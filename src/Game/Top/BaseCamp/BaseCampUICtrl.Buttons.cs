@@ -11,7 +11,6 @@ public sealed partial class BaseCampUICtrl
     void BindButtons()
     {
         view.avatarButton.Clicked += OnAvatarButtonClick;
-        view.avatarButton.Interactable = ComingWindows.IsBuilt<SettingUICtrl>();
         view.rankButton.Clicked += OnRankButtonClick;
         view.taskButton.Clicked += OnTaskButtonClick;
         view.chatSwitchButton.Clicked += OnChatSwitchButtonClick;

@@ -22,24 +22,24 @@ public sealed partial class BaseCampUICtrl
         int level = PlayerModel.GameData.Level;
         Debug.Log($"根据等级刷新UI, lv{level}");
         view.levelText.ToText(level);
-        ShowButton<MuseumUICtrl>(view.handbookButton, level >= level_handbook);
-        ShowButton<BattleInfoAndMailUICtrl>(view.mailButton, level >= level_mail);
-        ShowButton<MyMonsterUICtrl>(view.creatureButton, level >= level_creature);
-        ShowButton<CustomizeActivityUICtrl>(view.customizeActivityButton, level >= level_activity);
-        ShowButton<ChatUICtrl>(view.chatSwitchButton, level >= level_chat);
-        ShowButton<MonthCardUICtrl>(view.monthCardButton, level >= level_monthCard);
-        ShowButton<LeaderboardUICtrl>(view.rankButton, level >= level_rank);
-        ShowButton<CustomizeActivityExtraUICtrl>(view.extraActivityButton, ExtraActivityOpen);
-        ShowButton<TaskDailyUICtrl>(view.taskButton, level >= TaskModel.UnlockDailyTaskLevel);
+        ShowButton(view.handbookButton, level >= level_handbook);
+        ShowButton(view.mailButton, level >= level_mail);
+        ShowButton(view.creatureButton, level >= level_creature);
+        ShowButton(view.customizeActivityButton, level >= level_activity);
+        ShowButton(view.chatSwitchButton, level >= level_chat);
+        ShowButton(view.monthCardButton, level >= level_monthCard);
+        ShowButton(view.rankButton, level >= level_rank);
+        ShowButton(view.extraActivityButton, ExtraActivityOpen);
+        ShowButton(view.taskButton, level >= TaskModel.UnlockDailyTaskLevel);
 
         view.mainTaskScrollView.Object.Active = false;
         if (TaskModel.IsUnlockedMainTaskInGame() && TaskModel.IsShowMainTaskScrollView()) view.mainTaskScrollView.RefreshScrollView();
 
-        ShowCelebrated<HotSignInUICtrl>(view.hotSignInButton, level >= level_hotSingIn, GameFeatureModel.IsSignInFirstUnlock, "热【签到】");
-        ShowCelebrated<MergeContestUICtrl>(view.mergeContestButton, level >= level_mergeContest, GameFeatureModel.IsMergeContestFirstUnlock, "【合成竞赛】");
+        ShowCelebrated(view.hotSignInButton, level >= level_hotSingIn, GameFeatureModel.IsSignInFirstUnlock, "热【签到】");
+        ShowCelebrated(view.mergeContestButton, level >= level_mergeContest, GameFeatureModel.IsMergeContestFirstUnlock, "【合成竞赛】");
         if (MergeContestModel.isNeedShowNewFeatureRedDotMind) MergeContestModel.ShowNewFeatureRedDotMind();
-        ShowCelebrated<TaskNoviceUICtrl>(view.noviceTaskButton, level >= TaskModel.UnlockNoviceTaskLevel && !TaskModel.IsCloseNoviceTask(), GameFeatureModel.IsNewbieWelfareFirstUnlock, "【福利】");
-        ShowCelebrated<RaffleUICtrl>(view.raffleButton, level >= level_raffle, GameFeatureModel.IsRaffleFirstUnlock, "【抽奖】");
+        ShowCelebrated(view.noviceTaskButton, level >= TaskModel.UnlockNoviceTaskLevel && !TaskModel.IsCloseNoviceTask(), GameFeatureModel.IsNewbieWelfareFirstUnlock, "【福利】");
+        ShowCelebrated(view.raffleButton, level >= level_raffle, GameFeatureModel.IsRaffleFirstUnlock, "【抽奖】");
         if (RaffleModel.isNeedShowNewFeatureRedDotMind) RaffleModel.RefreshRaffleRedDotMind();
 
         int lastTipLevel = TableDataMgr.GetConstById(Config.Define.Level526);
@@ -56,9 +56,9 @@ public sealed partial class BaseCampUICtrl
             NoviceGuideState.Unlocked => NoviceGuideMgr.Instance?.GetGuide(AvatarStep)?.state == NoviceGuideState.Completed,
             _ => false,
         };
-        ShowButton<ShopUICtrl>(view.shopButton, BuyEggOpen);
-        ShowButton<AttackUICtrl>(view.chapterButton, EditLineupOpen);
-        ShowButton<DefensiveSceneUICtrl>(view.defensiveEntranceButton, EditLineupOpen);
+        ShowButton(view.shopButton, BuyEggOpen);
+        ShowButton(view.chapterButton, EditLineupOpen);
+        ShowButton(view.defensiveEntranceButton, EditLineupOpen);
         view.avatarButton.Object.Active = core;
         view.gameBarComponent.Object.Active = core;
         view.objectInfoBar.Object.Active = EditLineupOpen;
@@ -69,18 +69,17 @@ public sealed partial class BaseCampUICtrl
 
     static bool IsCompleted(NoviceGuideSection section) => NoviceGuideMgr.GetSectionData(section)?.state == NoviceGuideState.Completed;
 
-    /// <summary>A button leads to its window, so there is none without the other.</summary>
-    static void ShowButton<T>(Button button, bool open) where T : UIBase
+    static void ShowButton(Button button, bool open)
     {
-        button.Object.Active = open && ComingWindows.IsBuilt<T>();
+        button.Object.Active = open;
         if (button.Object.Active) button.Get<BaseCampButton>()?.PlayAppearAnim();
     }
 
     /// <summary>The button of a feature that has just opened arrives with its celebration.</summary>
-    static void ShowCelebrated<T>(Button button, bool open, bool firstUnlock, string feature) where T : UIBase
+    static void ShowCelebrated(Button button, bool open, bool firstUnlock, string feature)
     {
         if (firstUnlock) Debug.Log($"第一次解锁{feature}功能时，不显示图标，等待解锁动画结束后再显示");
-        ShowButton<T>(button, open && !firstUnlock);
+        ShowButton(button, open && !firstUnlock);
     }
 
     void ReadGateLevels()
@@ -113,7 +112,7 @@ public sealed partial class BaseCampUICtrl
         Init(view.chatSwitchButton, level >= level_chat);
         Init(view.taskButton, level >= TaskModel.UnlockDailyTaskLevel);
         Init(view.rankButton, level >= level_rank);
-        ShowButton<CustomizeActivityExtraUICtrl>(view.extraActivityButton, ExtraActivityOpen);
+        ShowButton(view.extraActivityButton, ExtraActivityOpen);
         HideOperateTip();
 
         static void Init(Button button, bool open) => button.Get<BaseCampButton>()?.InitButton(open);

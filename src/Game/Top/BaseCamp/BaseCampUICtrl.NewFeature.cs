@@ -16,7 +16,7 @@ public sealed partial class BaseCampUICtrl
     {
         UnlockNewFeature.SignIn => OnSignInUnlockHandler(),
         UnlockNewFeature.NewbieWelfare => OnNewbieWelfareUnlockHandler(),
-        UnlockNewFeature.MergeContest when ComingWindows.IsBuilt<MergeContestUICtrl>() => OnMergeContestUnlockHandler(),
+        UnlockNewFeature.MergeContest => OnMergeContestUnlockHandler(),
         UnlockNewFeature.Raffle => OnRaffleUnlockHandler(),
         _ => Task.CompletedTask,
     };

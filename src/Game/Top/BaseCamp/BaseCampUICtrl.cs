@@ -58,7 +58,7 @@ public sealed partial class BaseCampUICtrl : UIBase
         view.topLeftDown.FadeTo(1, FadeInTime);
 
         view.levelText.ToText(PlayerModel.GameData.Level);
-        ShowButton<BagUICtrl>(view.btnBag, BagModel.IsBagFeatureUnlock);
+        ShowButton(view.btnBag, BagModel.IsBagFeatureUnlock);
         RefreshUIByLevel();
         RefreshUIByGuide();
         RefreshDefensiveSeceneTip();

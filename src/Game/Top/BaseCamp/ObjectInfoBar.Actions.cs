@@ -27,8 +27,8 @@ public sealed partial class ObjectInfoBar
         }
         : window;
 
-        static Action? Open<T>(params object?[] with) where T : UIBase =>
-            !ComingWindows.IsBuilt<T>() ? null : with.Length == 1 ? () => UIMgr.ShowUI<T>(with[0]) : () => UIMgr.ShowUI<T>(with);
+        static Action Open<T>(params object?[] with) where T : UIBase =>
+            with.Length == 1 ? () => UIMgr.ShowUI<T>(with[0]) : () => UIMgr.ShowUI<T>(with);
     }
 
     void OnMsgButtonClick()

@@ -9,7 +9,7 @@ public static class UIMgr
     /// <summary>Orders of windows lie above this one.</summary>
     public const int Default_SortingOrder = 1000;
 
-    const int OrderStep = 200, TextNotOpenYet = 213000157;
+    const int OrderStep = 200;
     const string RootName = "UIRoot";
 
     public static Action<UIBase>? Event_UICreated;
@@ -138,12 +138,6 @@ public static class UIMgr
 
     static T? Show<T>(Action<UIBase> onShow) where T : UIBase
     {
-        if (!ComingWindows.IsBuilt<T>())
-        {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNotOpenYet));
-            return null;
-        }
-
         if (ShowTheUI(GetUIName<T>()) is not { } ui) return null;
         onShow(ui);
         Event_UIShow?.Invoke(ui);
