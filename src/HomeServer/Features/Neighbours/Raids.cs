@@ -1,0 +1,58 @@
+namespace Ravok.HomeServer;
+
+/// <summary>The neighbours attack those who are away: in the real simulation, and booked like anybody's battle.</summary>
+public sealed class Raids : IBattleSettler
+{
+    const int Hour = 3600, FirstLevel = 5;
+
+    /// <summary>The raider is one of so many who are nearest to the player.</summary>
+    const int Choice = 10;
+
+    /// <summary>Hours before each raid of one absence; there are no more, however long it lasts.</summary>
+    static readonly (int Least, int Most)[] Pauses = [(3, 9), (6, 16), (12, 36)];
+
+    /// <summary>No raid ends before this second. It is 0 until the player has attacked somebody himself, and knows what a base is for.</summary>
+    static readonly Kept<Saved.Number> peace = new("raids-done");
+
+    /// <summary>One raid, fought and booked.</summary>
+    /// <param name="second">When it has ended.</param>
+    public static void Suffer(Player defender, long second)
+    {
+        World world = defender.World;
+        Random chance = Neighbours.Chance(world, "raid", defender.Id, second);
+        Player raider = Neighbours.Near(world, defender.Level, defender.Trophies).ElementAt(chance.Next(Choice));
+        world.WithChance(chance, () => Settlements.Book(raider, Fight(raider, Matches.Against(raider, defender), chance.Next()), second));
+    }
+
+    /// <summary>A neighbour's attack on the base of a match. Its playback is stored, and nothing is booked yet.</summary>
+    public static FoughtBattle Fight(Player raider, Network.MatchCommonResponse match, int seed)
+    {
+        DesignTables tables = raider.World.Tables;
+        Data.BattlePlayback playback = Playbacks.Begin(raider, match, new() { List = { NeighbourBoards.Army(raider) }, MonsterId = match.AttackerDonateSoldier });
+        BattleSetup setup = BattleSetup.Of(playback);
+        BattleResult result = new OffstageBattle(tables).Play(setup, new RaidPlanner(tables).Plan(setup, seed));
+        playback.Process.Add(result.Process);
+        Playbacks.Keep(raider.World, playback);
+        return new(BattleType.Match, match, "", result, playback);
+    }
+
+    public void Register(Moments on) => on.Every(60, world =>
+    {
+        foreach (Player player in world.Players.Accounts) CatchUp(player);
+    });
+
+    public void Settled(Player attacker, FoughtBattle battle, Network.RequestEndFightResponse reply) => peace.Of(attacker).Value = attacker.World.Now;
+
+    static void CatchUp(Player player)
+    {
+        if (player.IsOnline || player.Level < FirstLevel || peace.Peek(player).Value == 0) return;
+        long second = player.LastSeen;
+        Random chance = Neighbours.Chance(player.World, "absence", player.Id, second);
+        foreach ((int least, int most) in Pauses)
+        {
+            second += chance.Next(least * Hour, most * Hour);
+            if (second > player.World.Now) return;
+            if (second > peace.Peek(player).Value) Suffer(player, peace.Of(player).Value = second);
+        }
+    }
+}
