@@ -1,7 +1,8 @@
 using Ravok.Bench;
 
 if (args is ["village", var what, var folder, var bareSprite]) return VillageStart.Run(what, folder, bareSprite);
-if ((SoakRun.Run(args) ?? LifeRun.Run(args) ?? BoardChanges.Run(args) ?? CollectionScrolling.Run(args) ?? BattleRun.Run(args) ?? BattleSceneRun.Run(args)) is { } result) return result;
+if ((SoakRun.Run(args) ?? LifeRun.Run(args) ?? BoardChanges.Run(args) ?? CollectionScrolling.Run(args)
+    ?? BattleRun.Run(args) ?? BattleSceneRun.Run(args) ?? NeighbourRun.Run(args)) is { } result) return result;
 if (args is ["save"])
 {
     Console.WriteLine(SaveWork.Measure());
