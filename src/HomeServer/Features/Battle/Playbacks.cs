@@ -9,6 +9,21 @@ public static class Playbacks
 
     static readonly KeptMany<Data.BattlePlayback> playbacks = new("playbacks");
 
+    /// <summary>Who meets whom, before the first step.</summary>
+    public static Data.BattlePlayback Begin(Player attacker, Network.MatchCommonResponse match, Data.BattleArrayData armies)
+    {
+        Data.DefensiveData defence = match.Defensive?.Clone() ?? new();
+        defence.BattleArray = new() { MonsterId = match.DefendDonateSoldier };
+        return new()
+        {
+            Attacker = attacker.Introduce(),
+            Defender = match.Defender?.Clone(),
+            AttackerArray = armies,
+            DefensiveData = defence,
+            PlunderableMap = { match.PlunderableMap },
+        };
+    }
+
     /// <summary>Gives the playback its id and stores it; the oldest ones make room.</summary>
     public static string Keep(World world, Data.BattlePlayback playback)
     {

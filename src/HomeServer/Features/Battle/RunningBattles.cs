@@ -117,16 +117,8 @@ public sealed class RunningBattles : IFeature
     static Data.BattlePlayback PlaybackOf(Player player)
     {
         Saved.RunningBattle running = battle.Peek(player).Clone();
-        Data.DefensiveData defence = running.Match.Defensive ?? new();
-        defence.BattleArray = new() { MonsterId = running.Match.DefendDonateSoldier };
-        return new()
-        {
-            Attacker = player.Introduce(),
-            Defender = running.Match.Defender,
-            AttackerArray = running.Armies,
-            DefensiveData = defence,
-            Process = { reports.Peek(player).Clone().List },
-            PlunderableMap = { running.Match.PlunderableMap },
-        };
+        Data.BattlePlayback playback = Playbacks.Begin(player, running.Match, running.Armies);
+        playback.Process.Add(reports.Peek(player).Clone().List);
+        return playback;
     }
 }
