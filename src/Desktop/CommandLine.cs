@@ -3,6 +3,8 @@ namespace Ravok.Desktop;
 /// <summary>What the program was asked for at its start.</summary>
 public sealed record CommandLine
 {
+    public const string EditorScene = "MapEditor";
+
     public const string Help = """
         Ravok [options]
 
@@ -15,7 +17,9 @@ public sealed record CommandLine
         For developers:
           --level N            a new account begins at this level, with its lessons done
           --grown              a new account begins at level 30 on a full board
-          --developer          the home server obeys the developer's commands
+          --console            plays with the developers' console, whose commands the home server obeys
+          --editor             opens the map editor
+          --maps DIR           plays on the layouts in this folder, or edits them
           --gallery            shows all widgets
           --scene NAME         begins with another scene
         """;
@@ -26,7 +30,9 @@ public sealed record CommandLine
     public string Scene { get; private init; } = "Loading";
     public int? Level { get; private init; }
     public bool Grown { get; private init; }
+    public bool WithConsole { get; private init; }
     public bool ForDevelopers { get; internal init; }
+    public string? Maps { get; private init; }
     public bool Verbose { get; private init; }
     public bool WantsHelp { get; private init; }
 
@@ -43,7 +49,9 @@ public sealed record CommandLine
         ["--scene", var scene, .. var rest] => Read(line with { Scene = scene }, rest),
         ["--level", var number, .. var rest] when Positive(number, out int level) => Read(line with { Level = level }, rest),
         ["--grown", .. var rest] => Read(line with { Grown = true }, rest),
-        ["--developer", .. var rest] => Read(line with { ForDevelopers = true }, rest),
+        ["--console", .. var rest] => Read(line with { WithConsole = true, ForDevelopers = true }, rest),
+        ["--editor", .. var rest] => Read(line with { Scene = EditorScene }, rest),
+        ["--maps", var folder, .. var rest] => Read(line with { Maps = Path.GetFullPath(folder) }, rest),
         ["--gallery", .. var rest] => Read(line with { Scene = "Gallery" }, rest),
         ["--verbose", .. var rest] => Read(line with { Verbose = true }, rest),
         ["--help" or "-h", .. var rest] => Read(line with { WantsHelp = true }, rest),

@@ -56,8 +56,21 @@ public static class DesktopGame
             Assets.WarmUp();
         });
         string elsewhere = asked.Server ?? Preferences.GetString("server");
-        if (elsewhere == "") OwnServer.Start(asked);
+        Ravok.Game.MapDataAnalyzeHelper.Folder = asked.Maps;
+        if (asked.WithConsole) Ravok.Game.GameConfig.AskedBuildType = Ravok.Game.GamePackageType.Dev;
+        if (asked.Scene == CommandLine.EditorScene) ChooseEditorFolders(asked.Maps);
+        else if (elsewhere == "") OwnServer.Start(asked);
         else Ravok.Game.LaunchMgr.SetWebServer(Ravok.Game.PlayerProfile.Server = elsewhere.TrimEnd('/'));
         assets.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Unless it is told otherwise the editor works on the sources that this program was built from.</summary>
+    static void ChooseEditorFolders(string? maps)
+    {
+        DirectoryInfo? root = new(AppContext.BaseDirectory);
+        while (root is not null && !Directory.Exists(Path.Combine(root.FullName, "content", "maps"))) root = root.Parent;
+        if (root is null) maps ??= Path.Combine(Platform.DataFolder, "maps");
+        Ravok.Game.MapDataAnalyzeHelper.Folder = maps ?? Path.Combine(root!.FullName, "content", "maps");
+        Ravok.Game.MapEditorMapDataModel.WorkFolder = maps ?? Path.Combine(root!.FullName, "out", "editor");
     }
 }

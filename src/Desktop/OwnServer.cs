@@ -24,6 +24,7 @@ public static class OwnServer
             DataFolder = Path.Combine(Platform.DataFolder, "server"),
             ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
             UpdateFolder = Path.Combine(Platform.DataFolder, "updates"),
+            MapFolder = asked.Maps,
             GrownAccounts = asked.Grown,
             StartLevel = asked.Level ?? 1,
             WithLessons = asked.Level is null,

@@ -32,6 +32,9 @@ public sealed record ServerOptions
     /// <summary>The machine's language, as a device names it: that of all players who have chosen none.</summary>
     public string Language { get; init; } = "en";
 
+    /// <summary>Layouts in this folder go before those of the content.</summary>
+    public string? MapFolder { get; init; }
+
     /// <summary>Makes the server's chance repeat, for tests.</summary>
     public int? Seed { get; init; }
 

@@ -60,6 +60,7 @@ sealed class Director(string[] args)
         {
             ("restart", []) => game.Restart(),
             ("quit-and-start", []) => game.ComeBack(game.Now),
+            ("quit-and-start", var others) => game.ComeBackWith(others),
             ("away", [var hours]) => game.ComeBack(game.Now.AddHours(double.Parse(hours, CultureInfo.InvariantCulture))),
             ("away-until", [var moment]) => game.ComeBack(Next(moment, game.Now.ToLocalTime())),
             ("spoil", [var file, var how]) when Enum.TryParse(how, ignoreCase: true, out HomeServerTests.Harm harm) => game.Spoil(file, harm),

@@ -8,10 +8,10 @@ namespace Ravok.Drive;
 /// <summary>One player's game, through all its starts: its data folder stays, and its clock never goes back.</summary>
 sealed class GameProcess : IDisposable
 {
-    readonly string[] options;
     readonly string language;
     readonly string folder;
     readonly string? temporaryData;
+    string[] options;
     Process? process;
     StreamWriter commands = null!;
     StreamReader answers = null!;
@@ -59,6 +59,13 @@ sealed class GameProcess : IDisposable
         if (!Finish()) return new(false, "the game did not end well");
         Start(then > Now ? then : Now);
         return new(true, "");
+    }
+
+    /// <summary>The same data folder, with other options from now on.</summary>
+    public Answer ComeBackWith(string[] others)
+    {
+        options = [.. others, "--data", folder];
+        return ComeBack(Now);
     }
 
     /// <summary>Something happens to a file of the data folder between two evenings.</summary>

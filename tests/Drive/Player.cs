@@ -26,7 +26,7 @@ sealed partial class Player : ILoopDriver
     Vector2 pointer = new(1, 1);
     int buttons;
     float wheel;
-    Key key;
+    Key key, heldKey;
     string typed = "";
 
     Player(Stream commands, Stream answers)
@@ -58,6 +58,7 @@ sealed partial class Player : ILoopDriver
         input.Buttons = buttons;
         input.Wheel = wheel;
         input.Keys = input.KeysTyped = key == Key.None ? 0 : 1ul << (int)key;
+        if (heldKey != Key.None) input.Keys |= 1ul << (int)heldKey;
         input.Text.Clear().Append(typed);
         wheel = 0;
         key = Key.None;

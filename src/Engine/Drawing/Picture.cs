@@ -18,13 +18,15 @@ public static class Picture
     }
 
     /// <summary>The picture of the present frame as a PNG file.</summary>
-    public static byte[] Save()
+    public static byte[] Save() => Texture.FromPixels(Pixels(), Devices.Window.Width, Devices.Window.Height).EncodePng();
+
+    /// <summary>The same as rows of red, green, blue and alpha.</summary>
+    public static byte[] Pixels()
     {
         Texture.WaitsForFiles = true;
         Draw();
         Texture.WaitsForFiles = false;
-        IWindow window = Devices.Window;
-        return Texture.FromPixels(Devices.Graphics.ReadFrame(window.Width, window.Height), window.Width, window.Height).EncodePng();
+        return Devices.Graphics.ReadFrame(Devices.Window.Width, Devices.Window.Height);
     }
 
     /// <summary>False where there is nothing to draw on.</summary>

@@ -29,7 +29,7 @@ sealed class Accounts : IFeature
     public static ulong BoundPlatforms(Player player) =>
         player.Account.PlatformType == Data.PlatformType.Nil ? 0 : 1UL << (int)player.Account.PlatformType;
 
-    static IMessage? Register(World world, Network.GenerateTokenEvent request)
+    public static Network.GenerateTokenResponse? Register(World world, Network.GenerateTokenEvent request)
     {
         if (!world.Players.HasRoom) return null;
         Player player = world.Players.Create();

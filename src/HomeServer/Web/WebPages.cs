@@ -19,6 +19,9 @@ public sealed record WebRequest(byte[] Body, NameValueCollection Query, string? 
 /// <summary>What the web API answers, by path.</summary>
 public sealed class WebPages
 {
+    /// <summary>What lies below it does not exist on other servers than a developer's.</summary>
+    public const string DeveloperPaths = "/api/v1/debug/";
+
     static readonly WebReply Refused = new(403, [], "text/plain");
 
     readonly Dictionary<(string Method, string Path), Func<World, WebRequest, WebReply>> pages = [];
@@ -36,6 +39,7 @@ public sealed class WebPages
     internal WebReply Answer(World world, string method, string path, WebRequest request)
     {
         if (!pages.TryGetValue((method, path), out var page)) return WebReply.Missing;
+        if (path.StartsWith(DeveloperPaths, StringComparison.Ordinal) && !world.Options.ForDevelopers) return WebReply.Missing;
         lock (world)
         {
             if (world.IsClosed) return new(503, [], "text/plain");

@@ -60,10 +60,14 @@ public static class GameConfig
     static GameConfig() => StaticState.OnReset(() =>
     {
         Config = new();
+        AskedBuildType = null;
         LogOutputEnable = LogViewerEnable = DebugUIEnable = false;
     });
 
     public static GameConfigData Config { get; set; } = new();
+
+    /// <summary>What the program was started as, in place of what it was built as.</summary>
+    public static GamePackageType? AskedBuildType { get; set; }
 
     /// <summary>The log goes into a file instead of the console.</summary>
     public static bool LogOutputEnable { get; set; }
@@ -81,6 +85,7 @@ public static class GameConfig
     {
         string text = Assets.Load<TextAsset>(AssetName)?.Text ?? throw new InvalidOperationException($"The program has no build configuration \"{AssetName}\".");
         Config = JsonHelper.FromJson<GameConfigData>(text) ?? new();
+        Config.buildType = AskedBuildType ?? Config.buildType;
         Log.Info($"读取本地游戏配置：{Config.buildTimestamp} {Config.buildType}");
         LogOutputEnable = false;
         LogViewerEnable = Config.buildType is not (GamePackageType.Release or GamePackageType.Material or GamePackageType.External);

@@ -27,7 +27,8 @@ public sealed class SceneMgr : Component
         }
 
         GameMgr.StartTheMainScene();
-        if (Scenes.Find(DebugConsoleName)?.Get<Canvas>() is { } console) console.Camera = ScreenGestureTool.Instance.UICamera;
+        if (!GameConfig.DebugUIEnable) return;
+        Create(DebugConsoleName, Assets.Load<SceneObject>(DebugConsoleName))?.Get<Canvas>()!.Camera = ScreenGestureTool.Instance.UICamera;
     }
 
     static SceneObject? CreateOnce(string name, SceneObject? template) => Scenes.Find(name) == null ? Create(name, template) : null;

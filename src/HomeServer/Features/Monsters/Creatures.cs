@@ -17,7 +17,10 @@ sealed class Creatures : IFeature
                 player.Change(Data.Variable.Ap, MergeRules.BreakthroughStamina(player.World.Tables, (int)given.MonsterId, change.TargetMonster.Count));
             player.Pay(change.SpendList);
         });
-        on.Report(AddMonster, (Player player, Network.AddMonsterEvent added) => player.Add(added.Add));
+        on.Report(AddMonster, (Player player, Network.AddMonsterEvent added) =>
+        {
+            if (added.Type != Network.AddMonsterType.Debug || player.World.Options.ForDevelopers) player.Add(added.Add);
+        });
         on.Report(DebugRemoveMonster, (Player player, Network.DebugRemoveMonsterEvent removed) =>
         {
             foreach (Data.SingleMonster one in removed.Remove) player.RemoveMonster(one.MonsterId, one.Attribute.OnlyId);

@@ -3,6 +3,18 @@ namespace Ravok.Game;
 /// <summary>Turns the layouts that came with the game into cells and objects.</summary>
 public static class MapDataAnalyzeHelper
 {
+    static MapDataAnalyzeHelper() => StaticState.OnReset(() => Folder = null);
+
+    /// <summary>Layouts in this folder go before those that came with the game: the editor's, and a designer's drafts.</summary>
+    public static string? Folder { get; set; }
+
+    /// <summary>Null when there is no such layout.</summary>
+    public static MapRawData? Find(string mapFileName)
+    {
+        if (Folder is not null && Path.Combine(Folder, mapFileName + ".json") is var draft && File.Exists(draft)) return MapRawData.Read(File.ReadAllText(draft));
+        return ResMgr.Have(mapFileName) && ResMgr.Load<TextAsset>(mapFileName) is { } packed ? MapRawData.Read(packed.Text) : null;
+    }
+
     public static (int Width, int Height, MapGridGameData[,] Grids, EntityDataMap Entities) LoadMapDataFromResource(string mapFileName) =>
         Analyze(Read(mapFileName), forEditor: false);
 
@@ -24,6 +36,7 @@ public static class MapDataAnalyzeHelper
             }
 
             if (forEditor && cell.forest >= 1) grid.Forest.gridGroupId = cell.lockId;
+            else if (forEditor && cell.clound >= 1) grid.Clound.gridGroupId = cell.lockId;
             grid.SetState(cell is { forest: <= 0, clound: <= 0, land: not 0 } ? MapGridState.Unlocked : MapGridState.Locked);
             grids[cell.x, cell.y] = grid;
         }
@@ -44,5 +57,5 @@ public static class MapDataAnalyzeHelper
     }
 
     static MapRawData Read(string mapFileName) =>
-        MapRawData.Read(ResMgr.Load<TextAsset>(mapFileName)?.Text ?? throw new FileNotFoundException($"The layout {mapFileName} is missing from the game's assets."));
+        Find(mapFileName) ?? throw new FileNotFoundException($"The layout {mapFileName} is missing from the game's assets.");
 }

@@ -19,6 +19,9 @@ public abstract partial class SceneLoaderBase
     /// <summary>Time goes by on the player's own boards only.</summary>
     bool Lives => CurrentState is GameState.MergeScene or GameState.DefensiveScene;
 
+    /// <summary>The editor has no player and no clock, so nothing wakes up there.</summary>
+    bool IsEdited => CurrentState == GameState.MapEditor;
+
     public virtual void BindToMapMgr()
     {
         long begun = Stopwatch.GetTimestamp();

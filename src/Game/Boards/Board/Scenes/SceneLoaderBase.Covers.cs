@@ -115,6 +115,7 @@ public abstract partial class SceneLoaderBase
     {
         grid.RefreshContent();
         sightChanged = true;
+        if (IsEdited) return;
         if (grid.Entity is { } entity)
         {
             entity.Data.EnableGameData();

@@ -94,8 +94,8 @@ public abstract partial class SceneLoaderBase
         if (landChanged) ShowLandSwitch(mapObject);
         TellWater(mapObject, WaterRippleMgr.Event_BirthNewWater);
         CheckEmptyState();
-        if (mapObject.IsUnLocked) mapObject.Data.EnableGameData();
-        mapObject.EnableMapObject();
+        if (!IsEdited && mapObject.IsUnLocked) mapObject.Data.EnableGameData();
+        if (!IsEdited) mapObject.EnableMapObject();
         tileMaps.entityTileMap!.SetSceneObjectAt(point, mapObject.Object);
     }
 
@@ -103,7 +103,7 @@ public abstract partial class SceneLoaderBase
     public void CheckEmptyState()
     {
         Event_EmptyGridStateChange?.Invoke(emptyGridList.Count > 0);
-        NoviceGuideMgr.CheckEmptyGridStateChangeHandler(emptyGridList.Count > 0);
+        if (!IsEdited) NoviceGuideMgr.CheckEmptyGridStateChangeHandler(emptyGridList.Count > 0);
     }
 
     /// <summary>What still lies under trees or clouds is no room.</summary>

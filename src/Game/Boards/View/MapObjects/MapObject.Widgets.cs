@@ -229,11 +229,15 @@ public sealed partial class MapObject
     public void SetEditorGroupLabel(int group, Color color)
     {
         editorGroupLabel ??= PoolMgr_MeshTextGameLabel.GetMeshTextGameLabel();
+        // It is hidden along with the object's layer.
+        editorGroupLabel.Transform.SetParent(Transform, keepWorld: true);
         editorGroupLabel.InitNoAnimation($"{group}", Transform.Position + overGround);
         editorGroupLabel.meshText.Color = color;
         (string layer, int order) = GetSortingLayer();
         (editorGroupLabel.meshText.SortingLayerName, editorGroupLabel.meshText.SortingOrder) = (layer, order + OverEverything);
     }
+
+    public void FadeEditorGroupLabel(float alpha) => editorGroupLabel?.meshText.Color = editorGroupLabel.meshText.Color.WithAlpha(alpha);
 
     public void HideEditorGroupLabel() => Drop(ref editorGroupLabel, PoolMgr_MeshTextGameLabel.RecycleOneMeshTextGameLabel);
 

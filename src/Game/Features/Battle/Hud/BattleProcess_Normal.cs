@@ -32,6 +32,8 @@ public sealed partial class BattleProcess_Normal : BattleProcess_Base
         // No shop opens in the middle of a battle.
         diamondBar.addButton.Object.Active = false;
         armyFormation.Initialize();
+        hideTipText = DebugUI_VisualBranchInterface.isHideTipText;
+        DebugUI_VisualBranchInterface.Event_HideTipText += Event_HideTipTextHandler;
         nextButton.Clicked += OnNextButtonClick;
         surrenderButton.Clicked += OnSurrenderButtonClick;
         fastforwardButton.Clicked += OnFastForwardButtonClick;

@@ -1,0 +1,68 @@
+namespace Ravok.Game;
+
+// From the board to its files.
+public sealed partial class MapEditorMapDataModel
+{
+    /// <summary>Where the files go that are made from a layout for other servers and tools.</summary>
+    public static string WorkFolder { get; set; } = "";
+
+    /// <summary>What the last save has written.</summary>
+    public MapRawData? saveEditor;
+
+    static string gamePath => MapDataAnalyzeHelper.Folder ?? WorkFolder;
+    static string loadpath => Path.Combine(WorkFolder, "datatable", "init_data");
+
+    /// <param name="name">Of a chapter that is to lie beside the server's files instead of among the maps; else empty.</param>
+    /// <exception cref="IOException">A file could not be written; the old ones are as they were.</exception>
+    public void SaveEditor(EditorModeEnum mode, int level, string name)
+    {
+        string fileName = GetMapFileName(mode, level);
+        if (fileName.Length == 0) return;
+        bool village = mode == EditorModeEnum.大本营, named = name.Length > 0 && mode >= EditorModeEnum.普通关卡;
+        string chapter = named ? name : fileName;
+        string stem = mode switch
+        {
+            EditorModeEnum.大本营 => "camp",
+            EditorModeEnum.防守 => "defensive_camp",
+            EditorModeEnum.普通关卡 => "Normol_" + chapter,
+            _ => "PVE_" + chapter,
+        };
+
+        saveEditor = ReadBoard();
+        if (!village) saveEditor.defensiveList = [];
+        Log.Info("查看格子列表的总长度" + saveEditor.dataList.Count);
+        MapFiles.Replace(
+            (Path.Combine(WorkFolder, "output", "MapEditor", "init_data", stem + "Line"), MapFiles.CellLines(saveEditor)),
+            (Path.Combine(loadpath, stem + "_init_data"), village ? MapFiles.CampData(saveEditor) : MapFiles.FightData(saveEditor)),
+            ((named ? Path.Combine(loadpath, name) : Path.Combine(gamePath, GetMapPath(mode, level))) + ".json", MapFiles.Layout(saveEditor)));
+        File.Delete(Path.Combine(loadpath, stem));
+        File.Delete(Path.Combine(loadpath, stem + "LS"));
+    }
+
+    /// <summary>Beyond the board that was loaded there is water.</summary>
+    MapRawData ReadBoard()
+    {
+        MapGrid[,] board = sceneLoader.mapGrids!;
+        List<SentryTowerClassData> sentries = [];
+        MapRawData map = Layout(MapWidth, MapHeight, (x, y) =>
+        {
+            MapGridRawData cell = new() { x = x, y = y };
+            if (x >= board.GetLength(0) || y >= board.GetLength(1)) return cell;
+            MapGrid grid = board[x, y];
+            cell.land = grid.Land?.Data.Id ?? 0;
+            // The game floods the ground below what stands in water by itself.
+            if (cell.land == sceneLoader.ObjectID_Water) cell.land = sceneLoader.ObjectID_Land;
+            cell.clound = grid.Clound?.Data.Id ?? 0;
+            cell.lockId = (grid.Forest ?? grid.Clound)?.Data.gridGroupId ?? 0;
+            if (grid.Forest?.StaticPos == grid.Data.Point) cell.forest = grid.Forest!.Data.Id;
+            if (grid.Entity?.StaticPos != grid.Data.Point) return cell;
+
+            MapObjectGameData entity = grid.Entity!.Data;
+            (cell.entity, cell.od) = (entity.Id, 1000 + LongestSide * x + y);
+            if (entity is { IsSentryTower: true, towerMonsterId: not 0 }) sentries.Add(new() { x = x, y = y, monsterId = entity.towerMonsterId });
+            return cell;
+        });
+        map.stList = sentries;
+        return map;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Ravok.Game;
+
+/// <summary>How a forest's cell was lost to its group: deleted, or painted over.</summary>
+public enum EditSeallockType
+{
+    Move = 0,
+    Change = 1,
+}
+
+/// <summary>A cell that its group has lost.</summary>
+public readonly record struct EditSeallock(Point point, EditSeallockType editType);
+
+// A note of the cells that forest groups have lost, and of where to take new ones from.
+public sealed partial class OperationTerrainEditorUI
+{
+    [Authored] public SceneObject seallockEditHelper = null!;
+    [Authored] public Toggle seallockEditHelperToggle = null!;
+    [Authored] public Label editProgressTipText = null!, waitingHandleText = null!;
+    [Authored] public Button continueEditSeallockButton = null!;
+
+    /// <summary>By group.</summary>
+    public readonly Dictionary<int, Queue<EditSeallock>> waitingHandleSeallock = [];
+
+    public void ClearSeallockEditHelperData()
+    {
+        waitingHandleSeallock.Clear();
+        RefreshWaitingHandleText();
+        seallockEditHelperToggle.IsOn = false;
+    }
+
+    void CreateSeallockHelper()
+    {
+        seallockEditHelperToggle.Changed += OnSeallockEditHelperToggleChanged;
+        continueEditSeallockButton.Clicked += () =>
+        {
+            continueEditSeallockButton.Object.Active = false;
+            RefreshEditProgressTipText();
+        };
+        seallockEditHelper.Active = false;
+    }
+
+    void OnSeallockEditHelperToggleChanged(bool toggleValue)
+    {
+        seallockEditHelper.Active = toggleValue;
+        if (toggleValue) editProgressTipText.Text = Literal.Of("现在，请进行删除或添加操作，操作完成后，点击“继续”");
+        else waitingHandleSeallock.Clear();
+        RefreshWaitingHandleText();
+    }
+
+    /// <summary>The lowest group is filled up first, from the one after it.</summary>
+    void RefreshEditProgressTipText()
+    {
+        if (waitingHandleSeallock.Count == 0) return;
+        int group = waitingHandleSeallock.Keys.Min();
+        editProgressTipText.Text = Literal.Of("现在，从{0}中选择{1}个地块来补到{2}中", group + 1, waitingHandleSeallock[group].Count, group);
+        if (groupChoceList.IndexOf(group + 1) is >= 0 and var next) groupDropDown.Value = next;
+    }
+
+    void RefreshWaitingHandleText()
+    {
+        waitingHandleText.Text = Literal.Of("剩余待处理单元格") + "\n"
+            + string.Concat(waitingHandleSeallock.Select(group => $"{group.Key} : {string.Join(',', group.Value.Select(Told))}\n"));
+
+        static string Told(EditSeallock lost) => lost.point + (lost.editType == EditSeallockType.Change ? Literal.Of("被覆盖") : Literal.Of("被删除"));
+    }
+}
