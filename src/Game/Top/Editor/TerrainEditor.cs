@@ -22,7 +22,6 @@ public sealed class TerrainEditor : Component
     [Authored] public SceneObject L_U = null!;
     [Authored] public TerrainEditorSetUI terrainEditorSetUI = null!;
     [Authored] public OperationTerrainEditorUI operationTerrainEditorUI = null!;
-    [Authored] public CustomAtlasSet customAtlasSet = null!;
     [Authored] public WidgetGroup tipImage = null!;
     [Authored] public Label tipText = null!;
 
@@ -35,6 +34,8 @@ public sealed class TerrainEditor : Component
     Sequence? mySequence;
 
     static TerrainEditor() => StaticState.OnReset(() => Instance = null!);
+
+    public CustomAtlasSet customAtlasSet => CustomAtlasSet.Instance!;
 
     static MapEditorMapDataModel Model => MapEditorMapDataModel.instance;
 

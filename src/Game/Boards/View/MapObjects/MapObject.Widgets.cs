@@ -10,6 +10,9 @@ public sealed partial class MapObject
     /// <summary>Drawing orders that no object of a board reaches.</summary>
     const int OverEverything = 30000;
 
+    /// <summary>A number that can be read with a whole map in view.</summary>
+    const float GroupLabelScale = 15;
+
     static readonly Vector3 overStore = new(0, 0.67f, 0), overBox = new(0, 1.28f, 0);
     static readonly Vector2 offerRoom = new(89);
 
@@ -233,8 +236,7 @@ public sealed partial class MapObject
         editorGroupLabel.Transform.SetParent(Transform, keepWorld: true);
         editorGroupLabel.InitNoAnimation($"{group}", Transform.Position + overGround);
         editorGroupLabel.meshText.Color = color;
-        (string layer, int order) = GetSortingLayer();
-        (editorGroupLabel.meshText.SortingLayerName, editorGroupLabel.meshText.SortingOrder) = (layer, order + OverEverything);
+        editorGroupLabel.meshText.Transform.LocalScale = new(GroupLabelScale);
     }
 
     public void FadeEditorGroupLabel(float alpha) => editorGroupLabel?.meshText.Color = editorGroupLabel.meshText.Color.WithAlpha(alpha);
