@@ -74,6 +74,7 @@ public sealed partial class OperationTerrainEditorUI
     void SetInitTileData(EditorGridEnum layer)
     {
         searchTileList.Clear();
+        searchInputField.Text = "";
         if (!Model.tileMapDic.TryGetValue(layer, out GridOperationClass? operation))
         {
             Log.Info("并未发现此TileMap");
