@@ -7,7 +7,6 @@ public sealed partial class MapObject
 
     const int OverBody = 5;
 
-    /// <summary>Drawing orders that no object of a board reaches.</summary>
     /// <summary>A number that can be read with a whole map in view.</summary>
     const float GroupLabelScale = 15;
 
