@@ -23,7 +23,7 @@ public sealed class DebugUI_ActivitySubInterface : Component
     static async Task DebugGetActivityData(int id)
     {
         InteractiveData<Network.DebugGetTriggerGiftPackDataResponse> reply = await GameNetMgr.SendAsync<Network.DebugGetTriggerGiftPackDataResponse>(
-            (int)Cmd.GameSerCmd.DebugGetTriggerGiftPackData, new Network.DebugGetTriggerGiftPackDataEvent { Id = (uint)id }, canRepeated: true);
+            (int)Cmd.CustomCmd.DebugGetTriggerGiftPackData, new Network.DebugGetTriggerGiftPackDataEvent { Id = (uint)id }, canRepeated: true);
         if (reply is { successful: true, responseData.Data: { } gift }) CustomizeActivityModel.DebugLoadDisposablePackageData(gift);
     }
 }

@@ -23,17 +23,17 @@ public sealed class DebugUI_CombatSubInterface : Component
 
     void OnAttackButtonClick()
     {
-        Article cost = TableDataMgr.GetSingleRankTableDataByTrophy(PlayerModel.GameData.PvpScore)?.replacementCost ?? default;
+        Article? cost = TableDataMgr.GetSingleRankTableDataByTrophy(PlayerModel.GameData.PvpScore)?.replacementCost;
         if (userIdInput.Text.Length == 0) AnimMgr.ShowThirdLevelTip(Literal.Of("玩家Id不能为空"));
         else if (!int.TryParse(userIdInput.Text, out int defender)) AnimMgr.ShowThirdLevelTip(Literal.Of("玩家Id只能是数字"));
-        else if (cost.count > 0 && !ComUtil.AreSuppliesSufficient((Data.Variable)cost.id, cost.count)) AnimMgr.ShowThirdLevelTip(Literal.Of("体力不足"));
+        else if (cost is not null && !ComUtil.AreSuppliesSufficient((Data.Variable)cost.id, cost.count)) AnimMgr.ShowThirdLevelTip(Literal.Of("体力不足"));
         else if (AtHome) BattleModel.CheckCanCambat(hasArmy => Attack(defender, hasArmy));
     }
 
     static void Attack(int defender, bool hasArmy)
     {
         Network.OrientationMatchEvent request = new() { AttackerId = (uint)PlayerModel.AccountData.userId, DefenderId = (uint)defender };
-        if (hasArmy) GameNetMgr.Send<Network.MatchCommonResponse>((int)Cmd.GameSerCmd.OrientationMatch, request, Callback_Attack, canRepeated: true);
+        if (hasArmy) GameNetMgr.Send<Network.MatchCommonResponse>((int)Cmd.PVPCmd.OrientationMatch, request, Callback_Attack, canRepeated: true);
         else AnimMgr.ShowThirdLevelTip(Literal.Of("阵容不能为空"));
     }
 
@@ -67,7 +67,7 @@ public sealed class DebugUI_CombatSubInterface : Component
     {
         ComUtil.ShowLinkServerUI(showInteracting: true);
         InteractiveData<Network.GetFightHistoryResponse> reply = await GameNetMgr.SendAsync<Network.GetFightHistoryResponse>(
-            (int)Cmd.GameSerCmd.DebugGetFightHistory, new Network.GetFightHistoryEvent { HistoryId = id }, canRepeated: true);
+            (int)Cmd.PVPCmd.DebugGetFightHistory, new Network.GetFightHistoryEvent { HistoryId = id }, canRepeated: true);
         ComUtil.HideLinkServerUI();
         if (reply is not { successful: true, responseData.History: { } battle }) return;
         BattleModel.ReplyCombatRecord(battle);

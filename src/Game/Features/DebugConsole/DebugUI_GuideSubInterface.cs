@@ -16,7 +16,7 @@ public sealed class DebugUI_GuideSubInterface : Component
     static void OnSkipAllTutorialButttonClick()
     {
         if (!DebugUI.IsLoggedIn) return;
-        NoviceGuideMgr.Skip();
+        NoviceGuideMgr.Instance?.Skip();
         if (GameMgr.CurrentState == GameState.MergeScene) UIMgr.GetUI<BaseCampUICtrl>(false)?.RefreshUIByGuide();
     }
 }

@@ -21,6 +21,8 @@ public static partial class LaunchMgr
     static bool FindOwnVillage()
     {
         PlayerAccountData account = PlayerModel.AccountData;
+        // The console forgets accounts on purpose, and finds them again by itself.
+        if (GameConfig.DebugUIEnable && account.token.Length == 0) return false;
         if (HandBack?.Invoke(account.userId, account.token) is not var (id, token)) return false;
         if (id != account.userId) accident ??= () => L10Mgr.GetText(TextFoundAgain);
         PlayerModel.UpdateAccountData(token, id);

@@ -56,6 +56,14 @@ public sealed partial class MapMgr
     {
         if (GameMgr.CurrentState != GameState.MergeScene) return;
         Network.DebugRemoveMonsterEvent removed = new();
+        // Those in the nest first, or they would come out in the others' place.
+        foreach (MapObjectGameData unseen in currentSceneMapLoad.heroDataDict.Values.SelectMany(ofOneId => ofOneId.Values).ToList())
+        {
+            if (GetMonsterEntityByData(unseen) is not null) continue;
+            removed.Remove.Add(ComUtil.ConverMapObjectGameDataToSingleMonster(unseen));
+            RemoveMonsterGameData(unseen);
+        }
+
         foreach (MapObject monster in monsterDict.Values.SelectMany(ofOneId => ofOneId.Values).ToList())
         {
             removed.Remove.Add(ComUtil.ConverMapObjectToSingleMonster(monster));
