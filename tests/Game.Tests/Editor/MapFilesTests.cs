@@ -1,3 +1,4 @@
+using Ravok.Game;
 using System.Text;
 
 namespace Ravok.GameTests;
