@@ -124,6 +124,8 @@ public sealed class DebugUI_ObjectSubInterface : Component
         {
             Point point = new(pair[0], pair[1]);
             MapMgr.currentSceneMapLoad.RemoveForest(point.x, point.y);
+            // The handbook learns of it, as the server does.
+            if (MapMgr.GetEntity(point) is { } found) MapMgr.AddMapObjectReference(found, false);
             unlock.List.Add(MapMgr.GetEntity(point) is { } entity && entity.StaticPos == point
                 ? ComUtil.ConverMapObjectToObjectInfo(entity)
                 : new() { Coordinate = ComUtil.ConvertPointToCoordinateData(point, 0) });

@@ -14,7 +14,7 @@ public sealed class PersonalRankTopItem : BindableComponent
     public static void CountToSeasonEnd(Label label, string before)
     {
         PersonLeaderboardData? season = LeaderboardModel.personData;
-        label.Object.Active = season is { IsRunning: true };
+        label.Object.Active = TimerMgr.GetTimerStatus(season?.endPersonTimer ?? 0) == TimerStatus.Running;
         if (label.Object.Active)
             label.Object.GetOrAdd<Countdown>().RunTo(TimerMgr.GetEndTimeToMillsecond(season!.endPersonTimer), left => before + ComUtil.ConverTimestampToCountdown(left));
     }

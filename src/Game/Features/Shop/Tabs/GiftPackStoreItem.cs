@@ -34,7 +34,7 @@ public sealed class GiftPackStoreItem : APScrollViewItem
         priceTextBg.Sprite = SpriteAtlasUtil.LoadSprite($"gift_tag_{period + 1}", AtlasDef.Shop);
 
         int timer = ShopModel.GetLimitGiftPackageRefreshTimerId(pack.type);
-        refreshLine.Active = Till.IsRunning(timer);
+        refreshLine.Active = TimerMgr.GetTimerStatus(timer) == TimerStatus.Running;
         if (refreshLine.Active)
             refreshTimeText.Object.GetOrAdd<Countdown>().RunTo(TimerMgr.GetEndTimeToMillsecond(timer), left => ComUtil.ConverTimestampToCountdown2(left));
 
