@@ -8,7 +8,7 @@ namespace Ravok.Bench;
 /// <summary>What the neighbours are worth as opponents, and what they cost: <c>dotnet run -c Release --project bench -- neighbours [matches|costs]</c>.</summary>
 static class NeighbourRun
 {
-    const int Battles = 30, BattlesADay = 10;
+    const int Battles = 30, BattlesADay = 10, Level = 25;
 
     static readonly int[] Levels = [4, 6, 9, 12, 15, 18, 22, 26, 30, 36, 46, 60];
 
@@ -65,14 +65,15 @@ static class NeighbourRun
         double plain = Time(() => Return(0)), late = Time(() => Return(30));
         Console.WriteLine($"start and login: {plain:0} ms; after 30 days, with three raids: {late:0} ms (budget 300 more)");
 
-        // The player's own battles are stood in for by raids: they leave as much behind.
-        for (int day = 0; day < 365; day++)
+        // The player's own battles are stood in for by copies of one a week: they leave as much behind.
+        for (int week = 0; week < 52; week++)
         {
-            world = Return(1);
-            player.Hang();
+            world = Return(7);
             world.Change(() =>
             {
-                for (int i = 0; i < BattlesADay; i++) Raids.Suffer(world.Players.Find(player.UserId)!, world.Now - i);
+                Player[] pair = [.. Neighbours.Near(world, Level).Take(2)];
+                Data.BattlePlayback fought = Raids.Fight(pair[0], Matches.Against(pair[0], pair[1]), week).Playback;
+                for (int i = 1; i < 7 * BattlesADay; i++) Playbacks.Keep(world, fought.Clone());
             });
         }
 
@@ -110,7 +111,7 @@ static class NeighbourRun
             ahead += TimeSpan.FromDays(daysLater);
             server = VillageServer.Start(new()
             {
-                DataFolder = folder, ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"), Clock = this, Seed = 1, StartLevel = 25,
+                DataFolder = folder, ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"), Clock = this, Seed = 1, StartLevel = Level,
             });
             return server.World;
         }

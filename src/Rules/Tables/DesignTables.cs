@@ -54,9 +54,10 @@ public sealed class DesignTables
 
         var set = new DataSet<T>(Faulty);
         int place = Place<T>.Number;
-        if (place >= sets.Length) Array.Resize(ref sets, place + 1);
-        sets[place] = set;
+        // Filled first: a battle on another thread may ask for it at any moment.
         set.SetData(rows);
+        if (place >= sets.Length) Array.Resize(ref sets, place + 1);
+        Volatile.Write(ref sets[place], set);
         return set;
     }
 

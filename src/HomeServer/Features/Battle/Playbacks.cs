@@ -5,7 +5,8 @@ namespace Ravok.HomeServer;
 /// <summary>The world's battles as they can be watched again. Both sides' records name the same one.</summary>
 public static class Playbacks
 {
-    const int Most = 2000;
+    /// <summary>Months of battles, and at some 13 kB each still a small save.</summary>
+    const int Most = 800;
 
     static readonly KeptMany<Data.BattlePlayback> playbacks = new("playbacks");
 
