@@ -23,7 +23,8 @@ static class BoardWork
         ComponentTypes.Include(typeof(GameMgr).Assembly);
         Loop.StartHeadless();
         TableDataMgr.Event_OnLoadOneTableData += GameMgr.GetTableDataHandle;
-        using (Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["BoardStage.xml"] = Stage }))) Scenes.Clone(Assets.Load<SceneObject>("BoardStage")!);
+        using (Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["BoardStage.xml"] = Stage })))
+            Scenes.Clone(Assets.Load<SceneObject>("BoardStage")!);
         MergeSceneLoader loader = Scenes.Clone(Assets.Load<MergeSceneLoader>(nameof(MergeSceneLoader))!);
         loader.Initialize();
         double load = 0, longest = 0;

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Raylib_cs;
 using Ravok.Engine;
+using Raylib_cs;
 using Camera = Ravok.Engine.Camera;
 using Color = Ravok.Engine.Color;
 using Texture = Ravok.Engine.Texture;
@@ -34,7 +34,10 @@ static class FrameCost
         BareSprite = handOver / (Cells + Objects);
         List<(string, string, string)> rows = [("bare loop, 4,000 sprites", $"{handOver:0.00} ms, with driver {whole:0.00} ms", "")];
         IGraphics screen = Devices.Graphics;
-        foreach ((string what, int moving, bool scrolls) in new[] { ("board at rest", 0, false), ("300 objects moving", 300, false), ("300 moving, camera scrolling", 300, true) })
+        foreach ((string what, int moving, bool scrolls) in new[]
+        {
+            ("board at rest", 0, false), ("300 objects moving", 300, false), ("300 moving, camera scrolling", 300, true)
+        })
         {
             (double all, _) = Scene(pixels, moving, scrolls);
             Devices.Graphics = new Sink();
@@ -60,7 +63,8 @@ static class FrameCost
     static unsafe (double HandOver, double Whole) Bare(byte[] pixels)
     {
         Texture2D texture;
-        fixed (byte* data = pixels) texture = Raylib.LoadTextureFromImage(new() { Data = data, Width = Page, Height = Page, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        fixed (byte* data = pixels)
+            texture = Raylib.LoadTextureFromImage(new() { Data = data, Width = Page, Height = Page, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
         (Vector2 Place, Rect Source)[] sprites = [.. Enumerable.Range(0, Cells + Objects).Select(i => (Sprite(i).Place, Source(Sprite(i).Tile)))];
         double handOver = 0;
         double whole = Time(() =>
@@ -70,7 +74,8 @@ static class FrameCost
             double start = ThreadClock.Milliseconds;
             foreach ((Vector2 place, Rect source) in sprites)
                 Raylib.DrawTexturePro(
-                    texture, new(source.X, source.Y, source.Width, source.Height), new(place.X * 100 + 667, 375 - place.Y * 100, Drawn, Drawn), new(Drawn / 2, Drawn / 2), 0, Raylib_cs.Color.White);
+                    texture, new(source.X, source.Y, source.Width, source.Height), new(place.X * 100 + 667,
+                        375 - place.Y * 100, Drawn, Drawn), new(Drawn / 2, Drawn / 2), 0, Raylib_cs.Color.White);
             handOver += (ThreadClock.Milliseconds - start) / (Warmup + Frames);
             Raylib.EndDrawing();
         });
@@ -81,7 +86,8 @@ static class FrameCost
     static (double Milliseconds, long Bytes) Scene(byte[] pixels, int moving, bool scrolls)
     {
         Texture texture = Texture.FromPixels(pixels, Page, Page);
-        Sprite[] tiles = [.. Enumerable.Range(0, 256).Select(i => new Sprite { Texture = texture, TextureRect = Source(i), PixelsPerUnit = 100f * Tile / Drawn })];
+        Sprite[] tiles = [.. Enumerable.Range(0, 256)
+            .Select(i => new Sprite { Texture = texture, TextureRect = Source(i), PixelsPerUnit = 100f * Tile / Drawn })];
         SceneObject root = new("Board"), eye = new("MapCamera");
         eye.Add<Camera>().HalfHeight = 3.75f;
         eye.Transform.LocalPosition = new(0, 0, -10);

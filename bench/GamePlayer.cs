@@ -74,13 +74,16 @@ sealed class GamePlayer : ISoakPlayer
     {
         Line.client.Close("leave");
         Loop.StepUntil(() => GameNetMgr.mergeSceneFlow == 0);
-        Network.GetVersionControlResponse version = Network.GetVersionControlResponse.Parser.ParseJson(web.GetStringAsync(address() + "/api/v1/tool/checkVersion/?version=1&format=json").Result);
-        account ??= ScriptedPlayer.Post<Network.GenerateTokenResponse>(version.Connect.Server.WebAddress + LaunchMgr.Address_GenerateToken, new Network.GenerateTokenEvent { Nickname = "Soak" });
+        Network.GetVersionControlResponse version = Network.GetVersionControlResponse.Parser.ParseJson(
+            web.GetStringAsync(address() + "/api/v1/tool/checkVersion/?version=1&format=json").Result);
+        account ??= ScriptedPlayer.Post<Network.GenerateTokenResponse>(version.Connect.Server.WebAddress + LaunchMgr.Address_GenerateToken,
+            new Network.GenerateTokenEvent { Nickname = "Soak" });
         (string host, int port) = LaunchMgr.ParseURL(version.Connect.Server.GameAddress);
         GameNetMgr.previousNetworkReachability = QZEngineCallNative.NetworkReachability;
         Line.StartConnect(host, port);
         Loop.StepUntil(() => Line.client.State != SocketState.Connecting);
-        if (Ask<Network.TokenLoginResponse>(Cmd.LoginCmd.TokenLoginRequest, new Network.TokenLoginEvent { UserId = account.UserId, Token = account.Token, Identity = "||||device|" }) == null) return null;
+        if (Ask<Network.TokenLoginResponse>(Cmd.LoginCmd.TokenLoginRequest,
+            new Network.TokenLoginEvent { UserId = account.UserId, Token = account.Token, Identity = "||||device|" }) == null) return null;
         if (Ask<Network.GetSaveIndexResponse>(Cmd.GameSerCmd.GetSaveIndex) is not { } index) return null;
         int before = replays;
         GameNetMgr.UpdateCacheFlow(0, index.SaveIndex);

@@ -22,7 +22,11 @@ static class InterfaceCost
         // The first window of all also pays for the compiler's work on the window manager.
         Open<QuitGameUICtrl>();
         double first = 0, again = 0;
-        foreach (Func<double> open in (Func<double>[])[Open<ConfirmUICtrl>, Open<HasToggleTipUICtrl>, Open<ItemDetailUICtrl>, Open<IntroduceUICtrl>, Open<SuppliesReplenishUICtrl>, Open<GainNewObjectUICtrl>])
+        foreach (Func<double> open in (Func<double>[])
+        [
+            Open<ConfirmUICtrl>, Open<HasToggleTipUICtrl>, Open<ItemDetailUICtrl>,
+            Open<IntroduceUICtrl>, Open<SuppliesReplenishUICtrl>, Open<GainNewObjectUICtrl>
+        ])
         {
             first = Math.Max(first, open());
             again = Math.Max(again, open());

@@ -27,7 +27,9 @@ static class LifeRun
             villager.Restart();
         }
 
-        Console.WriteLine($"Seed {seed}: {played} operations in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s, {villager.Faults.Count} faults, digest {villager.Digest:x8}");
+        Console.WriteLine(
+            $"Seed {seed}: {played} operations in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} "
+            + $"s, {villager.Faults.Count} faults, digest {villager.Digest:x8}");
         Console.WriteLine(string.Join(", ", villager.Done.OrderByDescending(done => done.Value).Select(done => $"{done.Key} {done.Value}")));
         Console.WriteLine($"A tap is answered in {villager.TapTime.Half:0.00} ms, 99 in 100 within {villager.TapTime.Most:0.00} ms");
         foreach (string fault in villager.Faults.Take(40)) Console.WriteLine(fault);

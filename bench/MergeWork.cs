@@ -30,7 +30,8 @@ static class MergeWork
         LocalDBMgr.RegisterTable<InteractiveData>();
         LocalDBMgr.Enable();
         PlayerModel.GameData.LoadGameDataFromServer(new() { Base = new() { Level = 1 }, Game = new() { Material = new() { Money = new(), Ap = new() } } });
-        using (Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["BenchStage.xml"] = stage }))) Scenes.Clone(Assets.Load<SceneObject>("BenchStage")!);
+        using (Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["BenchStage.xml"] = stage })))
+            Scenes.Clone(Assets.Load<SceneObject>("BenchStage")!);
         TimerMgr.ResetSeverTimestamp(1_700_000_000_000, 0);
         GameNetMgr.Initialize();
         GameNetMgr.UpdateCacheFlow(0, 0);

@@ -5,7 +5,9 @@ using Ravok.Rules;
 
 namespace Ravok.Bench;
 
-/// <summary>What the neighbours are worth as opponents, and what they cost: <c>dotnet run -c Release --project bench -- neighbours [matches|costs]</c>.</summary>
+/// <summary>
+/// What the neighbours are worth as opponents, and what they cost: <c>dotnet run -c Release --project bench -- neighbours [matches|costs]</c>.
+/// </summary>
 static class NeighbourRun
 {
     const int Battles = 30, BattlesADay = 10, Level = 25;
@@ -30,14 +32,16 @@ static class NeighbourRun
         Console.WriteLine("\n| level | opponents | won | stars | gold kept by a base of half the power | the same | twice |\n|---|---|---|---|---|---|---|");
         foreach (int level in Levels)
         {
-            (int Level, Data.DefensiveData Base)[] others = world.Change(() => Neighbours.Near(world, level).Take(6).Select(other => (other.Level, other.Defence)).ToArray());
+            (int Level, Data.DefensiveData Base)[] others = world.Change(
+                () => Neighbours.Near(world, level).Take(6).Select(other => (other.Level, other.Defence)).ToArray());
             BattleResult[] attacks = Attack(world, level, seed => others[seed % others.Length].Base);
             IEnumerable<string> kept =
                 from share in new[] { 0.5, 1, 2 }
                 let raids = Attack(world, level, seed => new BaseMaker(world.Tables, world.DefenceBase).Make((int)(Strength.AtLevel(level) * share), seed))
                 select $"{100 - raids.Average(raid => 100.0 * raid.Score.lootedGold / raid.Score.maxGold):0} %";
             Console.WriteLine($"| {level} | {others.Min(other => other.Level)} to {others.Max(other => other.Level)} "
-                + $"| {attacks.Count(attack => attack.Stars > 0) * 100 / Battles} % | {attacks.Average(attack => attack.Stars):0.0} | {string.Join(" | ", kept)} |");
+                + $"| {attacks.Count(attack => attack.Stars > 0) * 100 / Battles} "
+                + $"% | {attacks.Average(attack => attack.Stars):0.0} | {string.Join(" | ", kept)} |");
         }
     }
 
@@ -48,7 +52,8 @@ static class NeighbourRun
            let planner = new RaidPlanner(world.Tables)
            let stored = defence(seed)
            let stores = new StoredBase(world.Tables, stored).Defenders.Where(thing => thing.Kind is CombatUnitEnum.Basecamp or CombatUnitEnum.Resource)
-           let setup = new BattleSetup(stored, planner.Army(level, Strength.AtLevel(level), seed)) { Gold = stores.ToDictionary(thing => (uint)thing.OnlyId, _ => 1000u) }
+           let setup = new BattleSetup(stored,
+               planner.Army(level, Strength.AtLevel(level), seed)) { Gold = stores.ToDictionary(thing => (uint)thing.OnlyId, _ => 1000u) }
            select new OffstageBattle(world.Tables).Play(setup, planner.Plan(setup, seed)),
     ];
 
@@ -111,7 +116,15 @@ static class NeighbourRun
             ahead += TimeSpan.FromDays(daysLater);
             server = VillageServer.Start(new()
             {
+<<<<<<< HEAD
                 DataFolder = folder, ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"), Clock = this, Seed = 1, StartLevel = Level,
+=======
+                DataFolder = folder,
+                ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+                Clock = this,
+                Seed = 1,
+                StartLevel = 25,
+>>>>>>> 59d79cf (Fold long lines, enforce the style, and write the README for players)
             });
             return server.World;
         }

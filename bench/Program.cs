@@ -12,7 +12,11 @@ if (args is ["save"])
 // Before anybody listens to the log, which gets a line for every frame.
 List<(string What, string Value, string Budget)> wire = [.. WireWork.Measure(), SaveWork.Measure()];
 Ravok.Engine.Log.Received += (text, _, _) => Console.Error.WriteLine(text);
-List<(string What, string Value, string Budget)> rows = [.. SceneWork.Measure(), .. FrameCost.Measure(), .. VillageStart.Measure(), .. InterfaceCost.Measure(), .. GalleryOpening.Measure(), .. BoardWork.Measure(), .. MergeWork.Measure(), TableLoading.Measure(), .. wire];
+List<(string What, string Value, string Budget)> rows =
+[
+    .. SceneWork.Measure(), .. FrameCost.Measure(), .. VillageStart.Measure(), .. InterfaceCost.Measure(),
+    .. GalleryOpening.Measure(), .. BoardWork.Measure(), .. MergeWork.Measure(), TableLoading.Measure(), .. wire
+];
 int width = rows.Max(r => r.What.Length), middle = rows.Max(r => r.Value.Length);
 Console.WriteLine($"| {"what".PadRight(width)} | {"measured".PadRight(middle)} | budget |");
 Console.WriteLine($"|-{new string('-', width)}-|-{new string('-', middle)}-|--------|");

@@ -15,7 +15,10 @@ static class SaveWork
         double[] times = new double[Commands];
         using (VillageServer server = VillageServer.Start(new()
         {
-            DataFolder = folder, ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"), GrownAccounts = true, MoreFeatures = [new Handovers()],
+            DataFolder = folder,
+            ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+            GrownAccounts = true,
+            MoreFeatures = [new Handovers()],
         }))
         {
             using ScriptedPlayer giver = new(() => server.Address), taker = new(() => server.Address);

@@ -27,7 +27,8 @@ static class SoakRun
 
                 return 0;
             case ["soak" or "soak-game", .. string[] numbers]:
-                return Faults(args[0] == "soak-game", numbers.Length > 0 ? int.Parse(numbers[0]) : 1000, numbers.Length > 1 ? int.Parse(numbers[1]) : Random.Shared.Next());
+                return Faults(args[0] == "soak-game", numbers.Length > 0 ? int.Parse(numbers[0]) : 1000,
+                    numbers.Length > 1 ? int.Parse(numbers[1]) : Random.Shared.Next());
             default:
                 return null;
         }

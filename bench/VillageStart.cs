@@ -48,7 +48,9 @@ sealed class VillageStart : ILoopDriver
     static List<string> Spawn(string what, string folder)
     {
         // Beside this library lies its program, however this process was started.
-        ProcessStartInfo start = new(Path.ChangeExtension(typeof(VillageStart).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null), ["village", what, folder, $"{FrameCost.BareSprite}"]) { RedirectStandardOutput = true };
+        ProcessStartInfo start = new(Path.ChangeExtension(typeof(VillageStart).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null),
+            ["village", what, folder, $"{FrameCost.BareSprite}"])
+        { RedirectStandardOutput = true };
         // As ./play sets it.
         start.Environment["DOTNET_GCgen0size"] = "0x1000000";
         using Process process = Process.Start(start)!;
@@ -124,14 +126,17 @@ sealed class VillageStart : ILoopDriver
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Array.Sort(costs);
         long sprites = (sink.Quads - quads) / Frames;
-        Tell($"{what}, a frame", $"{costs[Frames / 2]:0.00} ms for {sprites} sprites in {(sink.Runs - runs) / Frames} draw calls ({costs[Frames / 2] / (sprites * bareSprite):0.0} × a bare loop)", "1.5 ×");
+        Tell($"{what}, a frame",
+            $"{costs[Frames / 2]:0.00} ms for {sprites} sprites in {(sink.Runs - runs) / Frames} "
+            + $"draw calls ({costs[Frames / 2] / (sprites * bareSprite):0.0} × a bare loop)", "1.5 ×");
         Tell($"{what}, allocated in a frame", $"{bytes / Frames} B", "0 B");
     }
 
     static string Since()
     {
         using Process me = Process.GetCurrentProcess();
-        return $"{(DateTime.Now - me.StartTime).TotalSeconds:0.0} s ({ThreadClock.Milliseconds / 1000:0.0} s of work on the main thread, {me.TotalProcessorTime.TotalSeconds:0.0} s on all)";
+        return $"{(DateTime.Now - me.StartTime).TotalSeconds:0.0} s ({ThreadClock.Milliseconds / 1000:0.0} "
+            + $"s of work on the main thread, {me.TotalProcessorTime.TotalSeconds:0.0} s on all)";
     }
 
     static void Tell(string what, string value, string budget) => Console.WriteLine($"{Mark}{what}|{value}|{budget}");

@@ -60,7 +60,8 @@ static class WireWork
         using Line line = new();
         int heard = 0;
         line.Game.RegisterServerPushMessage(Push, _ => heard++, null, "bench");
-        byte[] frame = new Encoder().Encode(PackageHeader.GetMsgHeader(Push, 0), new Network.EmergencyAnnouncementResponse { Announcement = new() { StartTime = 1 } });
+        byte[] frame = new Encoder().Encode(PackageHeader.GetMsgHeader(Push, 0),
+            new Network.EmergencyAnnouncementResponse { Announcement = new() { StartTime = 1 } });
         Task.Run(() =>
         {
             byte[] many = [.. Enumerable.Repeat(frame, 500).SelectMany(b => b)];

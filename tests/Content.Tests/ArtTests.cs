@@ -21,7 +21,9 @@ public sealed class ArtTests : IDisposable
     public void Sprites_of_an_atlas_keep_their_distance_and_carry_their_edges_on_and_those_of_one_object_have_a_page()
     {
         string[] colours = ["#ff0000", "#00ff00", "#0000ff"];
-        for (int i = 0; i < 60; i++) Draw(i < 30 ? $"Farm/fence_{i}" : $"Farm/{i / 10}_{i}", $"""<rect width="100" height="100" fill="{colours[i % 3]}"/>""", $"viewBox=\"0 0 {10 + i * 7 % 50} {8 + i * 11 % 40}\" data-border=\"3 1 2 4\"");
+        for (int i = 0; i < 60; i++)
+            Draw(i < 30 ? $"Farm/fence_{i}" : $"Farm/{i / 10}_{i}", $"""<rect width="100" height="100" fill="{colours[i % 3]}"/>""",
+                $"viewBox=\"0 0 {10 + i * 7 % 50} {8 + i * 11 % 40}\" data-border=\"3 1 2 4\"");
         string zip = Path.Combine(content.Repository, "farm.zip");
         Packer.Write(new ArtFolder(content).Bundles().Single(), zip, "");
 
@@ -30,7 +32,8 @@ public sealed class ArtTests : IDisposable
         SKBitmap[] pages = [.. atlas.Files.Select(file => SKBitmap.Decode(archive.GetEntry(file)!.Open()))];
         Assert.Equal(atlas.Pages, pages.Select(page => (page.Width, page.Height)));
         Assert.Equal(60, atlas.Sprites.Length);
-        Assert.Equal(["3", "4", "5", "fence"], atlas.Sprites.GroupBy(sprite => sprite.Page).Select(page => page.Select(sprite => sprite.Name.Split('_')[0]).Distinct().Single()).Order());
+        Assert.Equal(["3", "4", "5", "fence"],
+            atlas.Sprites.GroupBy(sprite => sprite.Page).Select(page => page.Select(sprite => sprite.Name.Split('_')[0]).Distinct().Single()).Order());
         foreach (SpriteEntry sprite in atlas.Sprites)
         {
             int i = int.Parse(sprite.Name.Split('_')[1]);
@@ -48,8 +51,11 @@ public sealed class ArtTests : IDisposable
     [Fact]
     public void A_picture_takes_parts_from_others_with_their_own_colours()
     {
-        Draw("parts/leaf", """<defs><linearGradient id="g"><stop stop-color="#00ff00"/></linearGradient></defs><rect id="blade" width="40" height="20" fill="url(#g)"/>""");
-        Draw("Farm/bush", """<defs><linearGradient id="g"><stop stop-color="#ff0000"/></linearGradient></defs><rect width="40" height="20" fill="url(#g)"/><use href="../parts/leaf.svg" x="20" y="5" width="20" height="10"/>""");
+        Draw("parts/leaf",
+            """<defs><linearGradient id="g"><stop stop-color="#00ff00"/></linearGradient></defs><rect id="blade" width="40" height="20" fill="url(#g)"/>""");
+        Draw("Farm/bush",
+            """<defs><linearGradient id="g"><stop stop-color="#ff0000"/>"""
+            + """</linearGradient></defs><rect width="40" height="20" fill="url(#g)"/><use href="../parts/leaf.svg" x="20" y="5" width="20" height="10"/>""");
         using SKBitmap bush = SvgPicture.Load(Path.Combine(content.Source, "art", "Farm", "bush.svg")).Draw(1);
         Assert.Equal(SKColors.Red, bush.GetPixel(10, 10));
         Assert.Equal(SKColors.Lime, bush.GetPixel(30, 10));

@@ -12,6 +12,7 @@ public class EconomyTests
 
         for (int day = 1; day <= 14; day++) player.PlayDay(day);
 
-        Assert.True(player.IsHappy, $"level {player.Levels[^1].Level}; nothing new for {player.LongestWait.Seconds / 60:0} min until {player.LongestWait.Until}");
+        Assert.True(player.IsHappy,
+            $"level {player.Levels[^1].Level}; nothing new for {player.LongestWait.Seconds / 60:0} min until {player.LongestWait.Until}");
     }
 }

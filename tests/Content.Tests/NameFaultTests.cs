@@ -9,7 +9,13 @@ public sealed class NameFaultTests
     [Fact]
     public void Whatever_code_and_tables_ask_for_is_missed_until_it_is_there()
     {
-        AssetEntry share = new() { Name = "Share", Kind = AssetKind.Atlas, Files = ["Share.png"], Sprites = [new("supplies_1", 0, default, default, default), new("ranking_2", 0, default, default, default)] };
+        AssetEntry share = new()
+        {
+            Name = "Share",
+            Kind = AssetKind.Atlas,
+            Files = ["Share.png"],
+            Sprites = [new("supplies_1", 0, default, default, default), new("ranking_2", 0, default, default, default)]
+        };
         string[] missing = Find(share);
         Assert.Contains("content/art/Share: the game asks for the sprite supplies_3", missing);
         Assert.Contains("content/art/Explore: the game asks for the sprite explore_task_quality_2_101", missing);

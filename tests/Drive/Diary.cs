@@ -72,7 +72,9 @@ sealed class Diary
     {
         float minutes = (Clock.RealTime - start) / 60;
         PlayerGameData player = PlayerModel.GameData;
-        news.Add($"{minutes,6:0.0} min  {what}  (level {player.Level}, {player.Exp} exp, stamina {player.ActionPower}, gold {player.Gold}, power {MyMonsterModel.monsterPower}, room {MapMgr.currentSceneMapLoad.emptyGridList.Count})");
+        news.Add(
+            $"{minutes,6:0.0} min  {what}  (level {player.Level}, {player.Exp} exp, stamina {player.ActionPower}, "
+            + $"gold {player.Gold}, power {MyMonsterModel.monsterPower}, room {MapMgr.currentSceneMapLoad.emptyGridList.Count})");
     }
 
     /// <summary>"merge 3 × Twig" is one kind of deed with all other merges of three.</summary>

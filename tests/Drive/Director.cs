@@ -45,7 +45,9 @@ sealed class Director(string[] args)
         try
         {
             game = games[Host] = new(Take("--data"), options, language, start);
-            return Line.Read(script).Where(line => line.Command != "start").All(line => Play(script, line)) && games.Values.Reverse().All(each => each.Finish()) ? 0 : 1;
+            return Line.Read(script).Where(line => line.Command != "start").All(line => Play(script, line)) && games.Values.Reverse().All(each => each.Finish())
+                ? 0
+                : 1;
         }
         finally
         {
@@ -71,7 +73,8 @@ sealed class Director(string[] args)
             ("expect-remembered", _) => Recall(line),
             _ => game.Ask(line),
         };
-        if (answer.Errors?.FirstOrDefault(error => !forgiven.Any(error.Contains)) is { } mishap) answer = new(false, $"the log says: {mishap}\n  {answer.Text}");
+        if (answer.Errors?.FirstOrDefault(error => !forgiven.Any(error.Contains)) is { } mishap)
+            answer = new(false, $"the log says: {mishap}\n  {answer.Text}");
         if (answer.Text.Length > 0) Console.WriteLine(answer.Text);
         if (answer.Good) return true;
 

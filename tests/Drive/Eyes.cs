@@ -29,7 +29,8 @@ static partial class Eyes
            where panel is not null && Straddles(InWorld(label.Rect, Ink(label)), InWorld(panel.Rect, panel.Rect.LocalRect))
            select $"{PathOf(label)} leaves {panel.Name}: \"{label.Text}\"",
         .. from image in Shown<Image>() where LacksSprite(image) select $"{PathOf(image)} has no sprite",
-        .. from image in Shown<Image>() where image.Get<Button>() is { Interactable: true } && IsOffScreen(image) select $"{PathOf(image)} is outside the screen",
+        .. from image in Shown<Image>() where image.Get<Button>() is { Interactable: true }
+            && IsOffScreen(image) select $"{PathOf(image)} is outside the screen",
         .. from picture in Scenes.FindComponents<SpriteRenderer>()
            where picture.ActiveAndEnabled && picture.Sprite?.Name.EndsWith("stand_in") == true
            select $"{PathOf(picture)} has no sprite",
@@ -59,7 +60,8 @@ static partial class Eyes
         Vector3 middle = label.Rect.ToWorld(new(label.TextArea.Center, 0));
         IEnumerable<SceneObject> behind =
             from step in Above(label).TakeWhile(above => above.Get<Viewport>() is null).Zip(Above(label).Prepend(label.Object))
-            from each in step.First.Transform.Children.TakeWhile(child => child.Object != step.Second).Reverse().Select(child => child.Object).Append(step.First)
+            from each in step.First.Transform.Children.TakeWhile(child => child.Object != step.Second)
+                .Reverse().Select(child => child.Object).Append(step.First)
             select each;
         return behind.Select(each => each.Get<Image>()).FirstOrDefault(image => image is { ActiveAndEnabled: true, Alpha: > 0.5f } && Covers(image))
             is { Mode: ImageMode.Sliced } panel && panel.Object.GetAbove<APSlider>() is null ? panel : null;
@@ -87,7 +89,8 @@ static partial class Eyes
 
     static Rect InWorld(WidgetRect widget, Rect area)
     {
-        Vector3 a = widget.ToWorld(new(area.X, area.Y, 0)), b = widget.ToWorld(new(area.XMax, area.YMax, 0)), low = Vector3.Min(a, b), size = Vector3.Abs(b - a);
+        Vector3 a = widget.ToWorld(new(area.X, area.Y, 0)), b = widget.ToWorld(
+            new(area.XMax, area.YMax, 0)), low = Vector3.Min(a, b), size = Vector3.Abs(b - a);
         return new(low.X, low.Y, size.X, size.Y);
     }
 

@@ -41,7 +41,15 @@ static class GameDoor
     public static JsonNode Cell(int x, int y)
     {
         MapGridGameData cell = GridAt(x, y).Data;
-        JsonObject found = new() { ["state"] = cell.state.ToString(), ["land"] = cell.Land?.Id ?? 0, ["entity"] = cell.Entity?.Id ?? 0, ["forest"] = cell.Forest?.Id ?? 0, ["cloud"] = cell.Clound?.Id ?? 0 };
+        JsonObject found = new()
+        {
+            ["state"] = cell.state.ToString(),
+            ["land"] = cell.Land?.Id ?? 0,
+            ["entity"] = cell.Entity?.Id
+                ?? 0,
+            ["forest"] = cell.Forest?.Id ?? 0,
+            ["cloud"] = cell.Clound?.Id ?? 0
+        };
         if (cell.Entity is not { Id: > 0 } entity) return found;
         found["onlyId"] = entity.OnlyID;
         found["status"] = entity.ObjectStatus.ToString();

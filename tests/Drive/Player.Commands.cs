@@ -111,7 +111,8 @@ sealed partial class Player
 
     IEnumerable<string> Scroll(string path, Vector2 by)
     {
-        if (Find(path)?.Transform is not WidgetRect rect || rect.Object.GetAbove<Canvas>()?.RootCanvas is not { Camera: { } camera } canvas) throw new LineFailed($"there is no widget {path} in view");
+        if (Find(path)?.Transform is not WidgetRect rect || rect.Object.GetAbove<Canvas>()?.RootCanvas is not { Camera: { } camera } canvas)
+            throw new LineFailed($"there is no widget {path} in view");
         Vector3 middle = camera.WorldToScreen(rect.ToWorld(new(rect.LocalRect.Center, 0)));
         Vector2 start = new(middle.X, middle.Y);
         return Drag(start, start + by * canvas.ScaleFactor);

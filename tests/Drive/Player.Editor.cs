@@ -17,7 +17,8 @@ sealed partial class Player
         Dropdown list = Find(path)!.Get<Dropdown>()!;
         int index = list.Options.ToList().IndexOf(option) is >= 0 and var found ? found : Whole(option);
         SceneObject row = Find($"Dropdown List/Option {index}") ?? throw new LineFailed($"{path} has no option {option}");
-        if (PointerRouter.PointOf(row) is null) ((WidgetRect)row.Transform.Parent!).AnchoredPosition = new(0, -row.Rect.AnchoredPosition.Y - 4 * row.Rect.Height);
+        if (PointerRouter.PointOf(row) is null)
+            ((WidgetRect)row.Transform.Parent!).AnchoredPosition = new(0, -row.Rect.AnchoredPosition.Y - 4 * row.Rect.Height);
         foreach (string moment in Click($"Dropdown List/Option {index}")) yield return moment;
     }
 
@@ -80,14 +81,16 @@ sealed partial class Player
     static void KeepSaving() => new Thread(() =>
     {
         while (true) MapEditorMapDataModel.instance.SaveEditor(TerrainEditor.Instance.currentMode, TerrainEditor.Instance.editorLevel, "");
-    }) { IsBackground = true }.Start();
+    })
+    { IsBackground = true }.Start();
 
     /// <summary>The selection, and the file of the open map with its cells by "X,Y".</summary>
     [Subject("editor")]
     static JsonNode Editor()
     {
         OperationTerrainEditorUI panel = OperationTerrainEditorUI.Instance;
-        Rules.MapRawData saved = MapDataAnalyzeHelper.Find(MapEditorMapDataModel.GetMapPath(TerrainEditor.Instance.currentMode, TerrainEditor.Instance.editorLevel))!;
+        Rules.MapRawData saved = MapDataAnalyzeHelper.Find(
+            MapEditorMapDataModel.GetMapPath(TerrainEditor.Instance.currentMode, TerrainEditor.Instance.editorLevel))!;
         JsonObject editor = new()
         {
             ["selection"] = $"{panel.startCopyPoint}{panel.endCopyPoint}",
@@ -97,7 +100,11 @@ sealed partial class Player
         foreach (Rules.MapGridRawData cell in saved.dataList)
             editor[$"{cell.x},{cell.y}"] = new JsonObject
             {
-                ["land"] = cell.land, ["entity"] = cell.entity, ["forest"] = cell.forest, ["block"] = cell.lockId, ["cloud"] = cell.clound,
+                ["land"] = cell.land,
+                ["entity"] = cell.entity,
+                ["forest"] = cell.forest,
+                ["block"] = cell.lockId,
+                ["cloud"] = cell.clound,
             };
         return editor;
     }

@@ -41,7 +41,8 @@ sealed partial class Player
     [Subject("contest")]
     static JsonNode SeeContest() => new JsonObject
     {
-        ["phase"] = MergeContestModel.IsRestTime ? "rest" : MergeContestModel.IsActivityTime ? "scoring" : MergeContestModel.IsInSettlement ? "settlement" : "none",
+        ["phase"] = MergeContestModel.IsRestTime ? "rest"
+            : MergeContestModel.IsActivityTime ? "scoring" : MergeContestModel.IsInSettlement ? "settlement" : "none",
         ["newcomer"] = MergeContestModel.Standing?.IsNovice,
         ["signedUp"] = MergeContestModel.IsSignedUp,
         ["score"] = MergeContestModel.CurrentPlayerMergeScore,

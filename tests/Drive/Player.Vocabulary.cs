@@ -23,7 +23,8 @@ sealed class SubjectAttribute(string name) : Attribute
 // Features bring their own commands and subjects, in files of their own.
 sealed partial class Player
 {
-    static readonly MethodInfo[] methods = typeof(Player).GetMethods(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static);
+    static readonly MethodInfo[] methods = typeof(Player)
+        .GetMethods(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static);
 
     IEnumerable<string> DoMarked(Line line)
     {
@@ -43,7 +44,8 @@ sealed partial class Player
     static bool Takes(MethodInfo method, string[] words)
     {
         ParameterInfo[] single = [.. method.GetParameters().Where(parameter => parameter.ParameterType != typeof(string[]))];
-        return words.Length >= single.Count(parameter => !parameter.IsOptional) && (words.Length <= single.Length || single.Length < method.GetParameters().Length);
+        return words.Length >= single.Count(parameter => !parameter.IsOptional)
+            && (words.Length <= single.Length || single.Length < method.GetParameters().Length);
     }
 
     static object? Value(ParameterInfo parameter, string[] rest) =>

@@ -31,7 +31,8 @@ sealed partial class Player
     [Command("open")]
     IEnumerable<string> Open(string window, string[] words)
     {
-        Type controller = ShownWindows.Classes.FirstOrDefault(type => type.Name.Replace("Ctrl", "") == window) ?? throw new LineFailed($"there is no window {window}");
+        Type controller = ShownWindows.Classes.FirstOrDefault(type => type.Name.Replace("Ctrl", "") == window)
+            ?? throw new LineFailed($"there is no window {window}");
         object[] values = [.. words.Select(word => int.TryParse(word, out int number) ? (object)number : word)];
         Type[] signature = values.Length switch { 0 => [], 1 => [typeof(object)], _ => [typeof(object[])] };
         MethodInfo show = typeof(UIMgr).GetMethod(nameof(UIMgr.ShowUI), 1, signature)!.MakeGenericMethod(controller);

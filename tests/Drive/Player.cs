@@ -39,7 +39,8 @@ sealed partial class Player : ILoopDriver
             using StreamReader reader = new(commands);
             while (reader.ReadLine() is { } line) lines.Enqueue(JsonSerializer.Deserialize<Line>(line)!);
             over = true;
-        }) { IsBackground = true }.Start();
+        })
+        { IsBackground = true }.Start();
     }
 
     /// <summary>Without a GPU pictures cost more than all the rest, and nobody sees them.</summary>
@@ -48,7 +49,8 @@ sealed partial class Player : ILoopDriver
     public static int Run(string commands, string answers, TimeSpan lead, string[] game)
     {
         Clock.Shift = lead;
-        return DesktopGame.Run(game, new Player(new AnonymousPipeClientStream(PipeDirection.In, commands), new AnonymousPipeClientStream(PipeDirection.Out, answers)));
+        return DesktopGame.Run(game,
+            new Player(new AnonymousPipeClientStream(PipeDirection.In, commands), new AnonymousPipeClientStream(PipeDirection.Out, answers)));
     }
 
     public void Feed(DeviceInput input)

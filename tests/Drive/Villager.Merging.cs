@@ -11,7 +11,8 @@ sealed partial class Villager
     string? Merge()
     {
         List<List<MapObject>> kinds = [.. Things
-            .Where(thing => thing is { CanDrag: true, CanMerge: true, Data: { IsHaveMergeEvent: true, IsMSSyntheticStone: false } } && !MapMgr.IsBought(thing) && PartInView(thing) is not null)
+            .Where(thing => thing is { CanDrag: true, CanMerge: true, Data: { IsHaveMergeEvent: true, IsMSSyntheticStone: false } }
+                && !MapMgr.IsBought(thing) && PartInView(thing) is not null)
             .GroupBy(thing => thing.Data.Id).Select(kind => kind.ToList()).Where(kind => kind.Count >= MapMgr.MERGE_NEED_COUNT)
             .OrderByDescending(kind => kind.Count)];
         foreach (List<MapObject> kind in kinds)
@@ -38,7 +39,8 @@ sealed partial class Villager
                 // They touch already: one goes on a neighbour that touches others.
                 foreach (MapObject end in group)
                     foreach (MapObject neighbour in group)
-                        if (end != neighbour && MapMgr.CheckCanMergeNoShowTip(end, MapMgr.GetMapGrid(neighbour.StaticPos)!) && Drag(end, neighbour.StaticPos)) return IsGone();
+                        if (end != neighbour && MapMgr.CheckCanMergeNoShowTip(end, MapMgr.GetMapGrid(neighbour.StaticPos)!) && Drag(end, neighbour.StaticPos))
+                            return IsGone();
                 return false;
             }
 
@@ -71,14 +73,16 @@ sealed partial class Villager
     }
 
     static bool Touches(MapObject one, MapObject other) =>
-        one.StaticMapGridList.Exists(cell => cell.Data.Point.Surrounded4List.Exists(beside => other.StaticMapGridList.Exists(grid => grid.Data.Point == beside)));
+        one.StaticMapGridList.Exists(
+            cell => cell.Data.Point.Surrounded4List.Exists(beside => other.StaticMapGridList.Exists(grid => grid.Data.Point == beside)));
 
     /// <summary>A free cell beside the group; else one whose owner will step aside.</summary>
     static Point? PlaceBeside(List<MapObject> group, MapObject comer)
     {
         Point area = comer.Data.Area;
         IEnumerable<Point> around = group.SelectMany(member => member.StaticMapGridList).SelectMany(cell => cell.Data.Point.Surrounded4List)
-            .Select(cell => new Point(cell.x < group[0].StaticPos.x ? cell.x - area.x + 1 : cell.x, cell.y < group[0].StaticPos.y ? cell.y - area.y + 1 : cell.y)).Distinct();
+            .Select(cell => new Point(cell.x < group[0].StaticPos.x ? cell.x - area.x + 1 : cell.x,
+                cell.y < group[0].StaticPos.y ? cell.y - area.y + 1 : cell.y)).Distinct();
         List<(Point Cell, int Cost)> places = [];
         foreach (Point cell in around)
         {
@@ -117,7 +121,8 @@ sealed partial class Villager
             for (int part = 2; part <= 4 && !isNearer; part++)
             {
                 Point middle = new(home.x + (to.x - home.x) / part, home.y + (to.y - home.y) / part);
-                isNearer = MapMgr.GetCanBePlaceGrids(middle, row, room) && Distance(room[0].Data.Point, to) < Distance(home, to) && Carry(held, room[0].Data.Point);
+                isNearer = MapMgr.GetCanBePlaceGrids(middle, row, room)
+                    && Distance(room[0].Data.Point, to) < Distance(home, to) && Carry(held, room[0].Data.Point);
             }
 
             if (!isNearer || held.StaticPos == home) return false;

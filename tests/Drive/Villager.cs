@@ -60,7 +60,8 @@ sealed partial class Villager(Player hands)
 
     /// <summary>The best thing to do now; null when only waiting is left.</summary>
     string? Act() =>
-        FollowGuide() ?? CloseWindow() ?? OpenForest() ?? TakeGivenLand() ?? CatchDrifting() ?? FollowTask() ?? Merge() ?? Empty() ?? Tap() ?? TakeSmallChange() ?? Feed() ?? Gather() ?? MakeRoom();
+        FollowGuide() ?? CloseWindow() ?? OpenForest() ?? TakeGivenLand() ?? CatchDrifting() ?? FollowTask()
+            ?? Merge() ?? Empty() ?? Tap() ?? TakeSmallChange() ?? Feed() ?? Gather() ?? MakeRoom();
 
     static IEnumerable<MapObject> Things => MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(thing => thing.CanOperation);
 
@@ -68,7 +69,8 @@ sealed partial class Villager(Player hands)
     {
         if (UIMgr.CurrentUI is not { } window || window is BaseCampUICtrl or DefensiveSceneUICtrl) return null;
         string name = window.Name;
-        SceneObject? button = ((string[])["okButton", "closeButton", "closeBtn", "confirmButton"]).Select(window.Object.Child).FirstOrDefault(b => b is { ActiveInHierarchy: true });
+        SceneObject? button = ((string[])["okButton", "closeButton", "closeBtn", "confirmButton"])
+            .Select(window.Object.Child).FirstOrDefault(b => b is { ActiveInHierarchy: true });
         if (button is not null && PointerRouter.PointOf(button) is { } point) Play(hands.ClickAt(point));
         else Play(hands.ClickAt(new(8, 400)));
         Pass(1);
@@ -114,7 +116,8 @@ sealed partial class Villager(Player hands)
     {
         if (Room == 0) return null;
         foreach (MapObject drifting in MapMgr.SkyObjectDict.Values.SelectMany(ofOneId => ofOneId.Values).ToList())
-            if (drifting is { Object.Active: true, Data: { IsSpecialBall: false } data } && Try($"catch {NameOf(data)}", () => Touch(drifting) && drifting.Data != data) is { } caught) return caught;
+            if (drifting is { Object.Active: true, Data: { IsSpecialBall: false } data }
+                && Try($"catch {NameOf(data)}", () => Touch(drifting) && drifting.Data != data) is { } caught) return caught;
         return null;
     }
 
@@ -150,7 +153,8 @@ sealed partial class Villager(Player hands)
     string? TakeSmallChange()
     {
         bool tired = PlayerModel.GameData.ActionPower < MapMgr.CollectCostApValue;
-        return First(Things.Where(thing => IsReady(thing) && IsSmallChange(thing) && (Room < Tight || (thing.Data.IsGoldCoinProps ? thing.Data.BasicTableData!.level >= Silver : tired)))
+        return First(Things.Where(thing => IsReady(thing) && IsSmallChange(thing)
+            && (Room < Tight || (thing.Data.IsGoldCoinProps ? thing.Data.BasicTableData!.level >= Silver : tired)))
             .OrderBy(thing => thing.Data.Id % 100), "take", 1);
     }
 
@@ -163,7 +167,8 @@ sealed partial class Villager(Player hands)
     /// <summary>The humblest thing goes, of which there are fewest.</summary>
     string? Sell()
     {
-        foreach (var kind in Things.Where(thing => thing.Data.BasicTableData is { canSale: true }).GroupBy(thing => thing.Data.Id).OrderBy(kind => kind.Key % 100).ThenBy(kind => kind.Count()).ToList())
+        foreach (var kind in Things.Where(thing => thing.Data.BasicTableData is { canSale: true })
+            .GroupBy(thing => thing.Data.Id).OrderBy(kind => kind.Key % 100).ThenBy(kind => kind.Count()).ToList())
         {
             MapObject sold = kind.First();
             MapObjectGameData data = sold.Data;
@@ -185,7 +190,8 @@ sealed partial class Villager(Player hands)
     /// <summary>Gold and dew: gone after one tap, and worth more after a merge.</summary>
     static bool IsSmallChange(MapObject thing) => thing.Data is { clickOutputdata.clickOutputType: true };
 
-    static bool IsReady(MapObject thing) => thing.Data is { CanClick: true, ClickOutputCurrentMount: > 0, HasStock: false, ObjectType: not MapObjectGameData.WoodType } data
+    static bool IsReady(MapObject thing) =>
+        thing.Data is { CanClick: true, ClickOutputCurrentMount: > 0, HasStock: false, ObjectType: not MapObjectGameData.WoodType } data
         && data.ObjectStatus != MapObjectStatus.Lock && !(data.IsGoldCoinProps && PlayerModel.GameData.IsGoldReacheUpperLimit);
 
     /// <summary>Taps the first that answers. An answer changes the object's data, or what it still holds.</summary>
@@ -212,7 +218,8 @@ sealed partial class Villager(Player hands)
 
         return null;
 
-        static (int, int, int) StateOf(MapObjectGameData data) => (data.ClickOutputCurrentMount, data.collectCurrentMount, data.stockDataList.Sum(article => article.count));
+        static (int, int, int) StateOf(MapObjectGameData data) =>
+            (data.ClickOutputCurrentMount, data.collectCurrentMount, data.stockDataList.Sum(article => article.count));
     }
 
     /// <summary>Nobody goes on knocking at a closed door.</summary>
@@ -241,7 +248,8 @@ sealed partial class Villager(Player hands)
         if (player.ActionPower < MapMgr.CollectCostApValue) missing.Add("no stamina");
         if (Room < Tight) missing.Add($"{Room} free cells");
         if (!MapMgr.msCollectEntityList.Exists(place => place is { CanOperation: true, Data.collectCurrentMount: not 0 })) missing.Add("nothing to gather");
-        if (TableDataMgr.TryGetSingleMapUnlockTableData(MergeSceneModel.GetCurrentLockedForest(), out MapUnlockTableData? next)) missing.Add($"creature power {MyMonsterModel.monsterPower} of {next.monsterPower}");
+        if (TableDataMgr.TryGetSingleMapUnlockTableData(MergeSceneModel.GetCurrentLockedForest(), out MapUnlockTableData? next))
+            missing.Add($"creature power {MyMonsterModel.monsterPower} of {next.monsterPower}");
         return string.Join(", ", missing);
     }
 
@@ -260,7 +268,10 @@ sealed partial class Villager(Player hands)
         const float step = 0.15f;
         Vector3 middle = thing.LogicPosition;
         int reach = 5 * thing.Data.Area.x;
-        foreach ((int x, int y) in from x in Enumerable.Range(-reach, 2 * reach + 1) from y in Enumerable.Range(-reach, 3 * reach) orderby x * x + y * y select (x, y))
+        foreach ((int x, int y) in from x in Enumerable.Range(-reach, 2 * reach + 1)
+                                   from y in Enumerable.Range(-reach, 3 * reach)
+                                   orderby x * x + y * y
+                                   select (x, y))
         {
             Vector3 place = middle + new Vector3(x, y, 0) * step;
             if (Picking.First(new(place.X, place.Y))?.Object == thing.Object) return place;

@@ -12,7 +12,8 @@ sealed class VirtualScreen : IDisposable
     /// <summary>Null where there is a screen already, or none can be made: the game then says so itself.</summary>
     public static VirtualScreen? StartWhereNeeded()
     {
-        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 }) return null;
+        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
+            || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 }) return null;
         ProcessStartInfo start = new("Xvfb") { RedirectStandardOutput = true, RedirectStandardError = true };
         foreach (string argument in (string[])["-displayfd", "1", "-screen", "0", "2560x1440x24", "-nolisten", "tcp"]) start.ArgumentList.Add(argument);
         try

@@ -101,7 +101,8 @@ public sealed class CanvasTests : Stage
         Loop.Advance(0.1f);
         Assert.True(IsWhole(Paper.Quads[0]));
 
-        bool IsWhole(Rect r) => new[] { r.X + Window.Width / 2f, r.XMax + Window.Width / 2f, r.Y + Window.Height / 2f }.All(e => MathF.Abs(e - MathF.Round(e)) < 0.01f);
+        bool IsWhole(Rect r) =>
+            new[] { r.X + Window.Width / 2f, r.XMax + Window.Width / 2f, r.Y + Window.Height / 2f }.All(e => MathF.Abs(e - MathF.Round(e)) < 0.01f);
     }
 
     /// <summary>Cuts every quad in half and moves the upper part away.</summary>
@@ -143,7 +144,8 @@ public sealed class CanvasTests : Stage
         view.Object.Add<Viewport>();
         Canvas badge = Widget("badge", panel, 10, 10, 20, 20).Object.Add<Canvas>();
         badge.OverrideSorting = true;
-        Image[] images = [.. Enumerable.Range(0, 8).Select(i => Add<Image>($"{i}", i < 3 ? page : i < 6 ? panel : badge.Transform, i * 30 - 60, i * 10, 50, 50))];
+        Image[] images = [.. Enumerable.Range(0, 8)
+            .Select(i => Add<Image>($"{i}", i < 3 ? page : i < 6 ? panel : badge.Transform, i * 30 - 60, i * 10, 50, 50))];
         foreach (Image image in images) (image.Mode, image.FillMethod) = (ImageMode.Filled, FillMethod.Horizontal);
         (images[4].Rect.AnchorMin, images[4].Rect.AnchorMax) = (Vector2.Zero, Vector2.One);
         WidgetRect[] movable = [page, panel, view, (WidgetRect)badge.Transform, .. images.Select(i => i.Rect)];
@@ -179,7 +181,8 @@ public sealed class CanvasTests : Stage
     [Fact]
     public void Group_alpha_multiplies_down_through_nested_canvases()
     {
-        WidgetGroup outer = Widget("outer", Screen, 0, 0, 100, 100).Object.Add<WidgetGroup>(), inner = Widget("inner", outer.Transform, 0, 0, 100, 100).Object.Add<WidgetGroup>();
+        WidgetGroup outer = Widget("outer", Screen, 0, 0, 100, 100)
+            .Object.Add<WidgetGroup>(), inner = Widget("inner", outer.Transform, 0, 0, 100, 100).Object.Add<WidgetGroup>();
         Canvas nested = inner.Object.Add<Canvas>();
         Probe probe = Add<Probe>("probe", inner.Transform);
         (outer.Alpha, inner.Alpha, probe.Alpha) = (0.5f, 0.5f, 0.5f);

@@ -67,7 +67,8 @@ public sealed class GestureTests : Stage
         Release();
         Assert.Equal("down long drag-started drag-ended up", ear.Heard());
 
-        static bool Close((float Time, SceneObject? Object) a, (float Time, SceneObject? Object) b) => MathF.Abs(a.Time - b.Time) < 0.001f && a.Object == b.Object;
+        static bool Close((float Time, SceneObject? Object) a, (float Time, SceneObject? Object) b) =>
+            MathF.Abs(a.Time - b.Time) < 0.001f && a.Object == b.Object;
     }
 
     [Fact]

@@ -27,7 +27,8 @@ public sealed class LayoutTests : Headless
     [InlineData(0, 0, 0, 1, 0, 0.5f, 10, 0, 60, -20, 60, 180, 10, 10)]
     [InlineData(1, 1, 1, 1, 1, 1, -5, -5, 50, 50, 50, 50, 345, 145)]
     [InlineData(0.5f, 0, 1, 0, 0, 0, 0, 0, 0, 30, 200, 30, 200, 0)]
-    public void A_rectangle_hangs_between_its_anchors(float minX, float minY, float maxX, float maxY, float pivotX, float pivotY, float x, float y, float deltaX, float deltaY, float width, float height, float left, float bottom)
+    public void A_rectangle_hangs_between_its_anchors(float minX, float minY, float maxX, float maxY, float pivotX,
+        float pivotY, float x, float y, float deltaX, float deltaY, float width, float height, float left, float bottom)
     {
         WidgetRect parent = Widget("parent", null, 400, 200), rect = Widget("rect", parent);
         parent.Pivot = new(0.25f, 1);

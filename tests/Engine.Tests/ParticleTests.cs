@@ -27,7 +27,8 @@ public class ParticleTests : Headless
     public void Particles_follow_their_parent_unless_they_are_left_in_the_world()
     {
         SceneObject parent = new("parent");
-        ParticleEffect held = new SceneObject("held", parent.Transform).Add<ParticleEffect>(), left = new SceneObject("left", parent.Transform).Add<ParticleEffect>();
+        ParticleEffect held = new SceneObject("held", parent.Transform)
+            .Add<ParticleEffect>(), left = new SceneObject("left", parent.Transform).Add<ParticleEffect>();
         foreach (ParticleEffect e in new[] { held, left }) (e.Burst, e.StartSpeed, e.StartLifetime) = (1, 0, 5);
         left.InWorld = true;
         Loop.Step();
@@ -40,6 +41,7 @@ public class ParticleTests : Headless
     public void The_largest_value_of_a_range_or_curve_is_known()
     {
         Curve rise = new(new(0, -1), new(1, 3)), low = new(new(0, -1), new(1, -2));
-        Assert.Equal([2, 3, 0, 3], new[] { new(1, 2), new ParticleValue(0, 0, rise, rise), new ParticleValue(0, 0, low, low), new ParticleValue(0, 0, low, rise) }.Select(v => v.Largest));
+        Assert.Equal([2, 3, 0, 3], new[] { new(1, 2), new ParticleValue(0, 0, rise, rise),
+            new ParticleValue(0, 0, low, low), new ParticleValue(0, 0, low, rise) }.Select(v => v.Largest));
     }
 }

@@ -40,9 +40,11 @@ public sealed class PlatformTests : Headless
         using TcpListener server = new(IPAddress.Loopback, 0);
         server.Start();
         string address = $"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}";
-        Task serving = Serve(server, "HTTP/1.1 200 OK\r\nContent-Length: 2\r\nConnection: close\r\n\r\nhi", "HTTP/1.1 204 No Content\r\nConnection: close\r\n\r\n");
+        Task serving = Serve(server, "HTTP/1.1 200 OK\r\nContent-Length: 2\r\nConnection: close\r\n\r\nhi",
+            "HTTP/1.1 204 No Content\r\nConnection: close\r\n\r\n");
         List<HttpReply> replies = [];
-        Http.Post(address + "/a", [1, 2], Take, new Dictionary<string, string> { ["Authorization"] = "Bearer t", ["Content-Type"] = "application/json;charset=utf-8" });
+        Http.Post(address + "/a", [1, 2], Take,
+            new Dictionary<string, string> { ["Authorization"] = "Bearer t", ["Content-Type"] = "application/json;charset=utf-8" });
         Assert.True(Loop.StepUntil(() => replies.Count == 1));
         Http.Get(address + "/b?x=1", Take);
         Assert.True(Loop.StepUntil(() => replies.Count == 2));

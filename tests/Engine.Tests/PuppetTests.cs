@@ -134,7 +134,8 @@ public class PuppetTests : Headless
     public void A_part_turns_towards_its_aim()
     {
         host.Data = PuppetData.Parse("tower", """
-            { "parts": [ { "name": "ik", "at": [-100, 50] }, { "name": "barrel", "at": [0, 50], "aim": "ik" }, { "name": "attack", "parent": "barrel", "at": [-30, 0] } ] }
+            { "parts": [ { "name": "ik", "at": [-100, 50] }, { "name": "barrel",
+             "at": [0, 50], "aim": "ik" }, { "name": "attack", "parent": "barrel", "at": [-30, 0] } ] }
             """);
         PuppetBone muzzle = host.Puppet.Bone("attack")!;
         Near(new(-0.3f, 0.5f), muzzle.WorldPosition);

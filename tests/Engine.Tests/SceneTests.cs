@@ -232,7 +232,8 @@ public sealed class SceneTests : Headless
         Assert.Equal((0, 1, 5), (last.SiblingIndex, list.GetChild(1).SiblingIndex, list.GetChild(5).SiblingIndex));
         last.SiblingIndex = 3;
         Assert.Equal("last", list.GetChild(3).Name);
-        Assert.True(Transform.CompareOrder(list, last) < 0 && Transform.CompareOrder(last, list.GetChild(4)) < 0 && Transform.CompareOrder(new SceneObject("x").Transform, last) > 0);
+        Assert.True(Transform.CompareOrder(list, last) < 0 && Transform.CompareOrder(last, list.GetChild(4)) < 0
+            && Transform.CompareOrder(new SceneObject("x").Transform, last) > 0);
     }
 
     [Fact]

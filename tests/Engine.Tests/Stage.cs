@@ -82,7 +82,8 @@ public abstract class Stage : Headless
     }
 
     /// <summary>The screen point of a place on the canvas, from its middle.</summary>
-    protected Vector2 At(float x, float y) => new(Window.Width / 2f + x * Screen.Object.Get<Canvas>()!.ScaleFactor, Window.Height / 2f + y * Screen.Object.Get<Canvas>()!.ScaleFactor);
+    protected Vector2 At(float x, float y) =>
+        new(Window.Width / 2f + x * Screen.Object.Get<Canvas>()!.ScaleFactor, Window.Height / 2f + y * Screen.Object.Get<Canvas>()!.ScaleFactor);
 
     protected void Point(float x, float y)
     {

@@ -24,7 +24,8 @@ public class TextTests : Headless
         layout.Break(width, style);
         List<string> lines = [];
         foreach (TextLayout.Line line in layout.Lines)
-            lines.Add(string.Concat(layout.Items[line.First..line.End].ToArray().Select(i => i.Sprite is null ? char.ConvertFromUtf32(i.Character) : "@")).Trim());
+            lines.Add(
+                string.Concat(layout.Items[line.First..line.End].ToArray().Select(i => i.Sprite is null ? char.ConvertFromUtf32(i.Character) : "@")).Trim());
         return string.Join("|", lines);
     }
 

@@ -8,10 +8,12 @@ public sealed class TransformTests : Headless
     [Fact]
     public void World_and_local_values_agree_through_turned_mirrored_and_flattened_parents()
     {
-        Transform root = new SceneObject("root").Transform, middle = new SceneObject("middle", root).Transform, leaf = new SceneObject("leaf", middle).Transform;
+        Transform root = new SceneObject("root").Transform, middle = new SceneObject("middle", root)
+            .Transform, leaf = new SceneObject("leaf", middle).Transform;
         foreach ((Vector3 euler, Vector3 scale) in new (Vector3, Vector3)[]
         {
-            (new(0, 0, 90), new(2, 2, 1)), (new(0, 0, -30), new(-1, 1, 1)), (new(0, 180, 0), Vector3.One), (new(20, 40, 60), new(1, 2, 3)), (new(0, 0, 45), new(1, 1, 0)),
+            (new(0, 0, 90), new(2, 2, 1)), (new(0, 0, -30), new(-1, 1, 1)), (new(0, 180, 0),
+                Vector3.One), (new(20, 40, 60), new(1, 2, 3)), (new(0, 0, 45), new(1, 1, 0)),
         })
         {
             root.LocalPosition = new(3, -10000, 0);

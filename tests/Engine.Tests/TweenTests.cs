@@ -88,7 +88,8 @@ public sealed class TweenTests : Headless
         Loop.Advance(2);
         Assert.Equal((1f, "round round round", false), (a.LocalPosition.X, Calls(), restart.IsAlive));
 
-        Sequence yoyo = Tweens.Sequence().Append(b.LocalMoveXTo(1, 0.5f).SetEase(Ease.Linear)).Append(b.LocalMoveXTo(3, 0.5f).SetEase(Ease.Linear)).AppendCallback(Note("turn"));
+        Sequence yoyo = Tweens.Sequence().Append(b.LocalMoveXTo(1, 0.5f).SetEase(Ease.Linear))
+            .Append(b.LocalMoveXTo(3, 0.5f).SetEase(Ease.Linear)).AppendCallback(Note("turn"));
         yoyo.SetLoops(2, LoopKind.Yoyo);
         Loop.Advance(1.25f);
         Assert.Equal(2, b.LocalPosition.X, 0.1f);

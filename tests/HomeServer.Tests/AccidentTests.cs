@@ -45,7 +45,8 @@ public class AccidentTests
                     Assert.True(diamonds == Last || world.Rescue is { From: not null }, $"{harm} {file}: a silent loss");
                     if (diamonds < Last) losses++;
                     if (world.Rescue is not null && harmed is not null)
-                        Assert.Equal(harmed, File.ReadAllBytes(Directory.GetFiles(Path.Combine(folder, "damaged"), file, SearchOption.AllDirectories).Single()));
+                        Assert.Equal(harmed,
+                            File.ReadAllBytes(Directory.GetFiles(Path.Combine(folder, "damaged"), file, SearchOption.AllDirectories).Single()));
                 }
 
                 Directory.Delete(folder, recursive: true);

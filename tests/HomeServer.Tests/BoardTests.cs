@@ -130,11 +130,13 @@ public class BoardTests
         using Home home = new();
         using ScriptedPlayer player = home.NewPlayer();
         (int X, int Y)[] eggs = player.Login().Where(Egg)[..3];
-        player.Report(UnlockTerrain, new Network.UnlockTerrainEvent { Id = FirstBlock, List = { Thing(Stone, 12, 5), new Network.ObjectInfo { Coordinate = At(12, 6, 0) } } });
+        player.Report(UnlockTerrain,
+            new Network.UnlockTerrainEvent { Id = FirstBlock, List = { Thing(Stone, 12, 5), new Network.ObjectInfo { Coordinate = At(12, 6, 0) } } });
         player.Report(MergeObject, new Network.MergeObjectEvent
         {
             RemoveList = { At(eggs[0], Egg), At(eggs[1], Egg), At(eggs[2], Egg) },
-            AddMonster = { new Data.AddSingleMonster { Monster = new Data.SingleMonster { MonsterId = Creature, Attribute = new Data.MonsterAttribute { OnlyId = 7 } }, AddAp = 12 } },
+            AddMonster = { new Data.AddSingleMonster { Monster = new Data.SingleMonster { MonsterId = Creature,
+                Attribute = new Data.MonsterAttribute { OnlyId = 7 } }, AddAp = 12 } },
         });
 
         Network.GetLoginDataResponse village = player.Login();

@@ -37,7 +37,8 @@ public class FeatureTests
         uint number = player.Login().On(9, 3)!.OnlyId;
         Earn(player, Of(Money, 20_000), Of((Data.Variable)51, 100), Of((Data.Variable)53, 100));
 
-        Data.MarketData post = player.Ask<Network.RepairMarketResponse>(RepairMarket, new Network.RepairMarketEvent { List = { Thing(Ruin, 9, 3) }, Cost = { Of(Money, 3000) } }).Market;
+        Data.MarketData post = player.Ask<Network.RepairMarketResponse>(RepairMarket,
+            new Network.RepairMarketEvent { List = { Thing(Ruin, 9, 3) }, Cost = { Of(Money, 3000) } }).Market;
         Assert.Equal((1u, 2), (post.Level, post.Exchange.Count));
 
         Data.MarketExchangeItem order = post.Exchange[1];
@@ -50,10 +51,12 @@ public class FeatureTests
         Assert.Equal(order.Reward.Count, traded.AddMaterial.Single(gain => (uint)gain.Variable == order.Reward.Id).Count);
         Assert.True(traded.Item.ShowTime > Now(home));
 
-        Network.RefreshMarketResponse hurried = player.Ask<Network.RefreshMarketResponse>(RefreshMarket, new Network.RefreshMarketEvent { Object = Thing(Ruin + 1, 9, 3), Index = 1, UseDiamond = true });
+        Network.RefreshMarketResponse hurried = player.Ask<Network.RefreshMarketResponse>(RefreshMarket,
+            new Network.RefreshMarketEvent { Object = Thing(Ruin + 1, 9, 3), Index = 1, UseDiamond = true });
         Assert.True(hurried.CostDiamond > 0 && hurried.Item.ShowTime <= Now(home));
 
-        Network.UpgradeMarketResponse grown = player.Ask<Network.UpgradeMarketResponse>(UpgradeMarket, new Network.UpgradeMarketEvent { Object = Thing(Ruin + 1, 9, 3), CurLevel = 1 });
+        Network.UpgradeMarketResponse grown = player.Ask<Network.UpgradeMarketResponse>(UpgradeMarket,
+            new Network.UpgradeMarketEvent { Object = Thing(Ruin + 1, 9, 3), CurLevel = 1 });
         Assert.Single(grown.List);
 
         home.Restart();
@@ -105,7 +108,8 @@ public class FeatureTests
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
         player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(Miracle, 4, 4) } });
-        IList<Data.ExplorerTask> errands = player.Ask<Network.UnlockExploreTaskResponse>(UnlockExploreTask, new Network.UnlockExploreTaskEvent { Id = Miracle }).Data;
+        IList<Data.ExplorerTask> errands = player.Ask<Network.UnlockExploreTaskResponse>(
+            UnlockExploreTask, new Network.UnlockExploreTaskEvent { Id = Miracle }).Data;
         Assert.Equal(3, errands.Select(errand => errand.Id).Distinct().Count());
         Assert.Empty(player.Ask<Network.UnlockExploreTaskResponse>(UnlockExploreTask, new Network.UnlockExploreTaskEvent { Id = Miracle }).Data);
 
@@ -118,7 +122,10 @@ public class FeatureTests
             Id = Miracle,
             UseDiamond = 7,
             Coordinate = At(4, 4, Miracle),
-            ExplorerInfo = { new Network.FinishExplorerInfo { TaskId = errands[0].Id, Reward = { Of(Money, 40) }, StockOutput = new Data.MapData { Data = { { 110101, 2 } } } } },
+            ExplorerInfo = { new Network.FinishExplorerInfo
+            {
+                TaskId = errands[0].Id, Reward = { Of(Money, 40) }, StockOutput = new Data.MapData { Data = { { 110101, 2 } } }
+            } },
         }).Tasks.Single();
 
         Network.GetLoginDataResponse village = player.Login();
@@ -135,7 +142,12 @@ public class FeatureTests
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
         IList<Data.ProductData> queue = player.Ask<Network.ProductionQueue>(
-            StartMiracleProduct, new Network.StartMiracleProductEvent { MiracleId = Miracle, ProductId = { Product, Product, Product }, Cost = Of(Money, 300) }).Queue;
+            StartMiracleProduct, new Network.StartMiracleProductEvent
+            {
+                MiracleId = Miracle,
+                ProductId = { Product, Product, Product },
+                Cost = Of(Money, 300)
+            }).Queue;
         long start = queue[0].EndTime - duration;
         Assert.InRange(start, Now(home) - 2, Now(home));
         Assert.Equal([start + duration, start + 2 * duration, start + 3 * duration], queue.Select(job => job.EndTime));
@@ -181,7 +193,8 @@ public class FeatureTests
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
         player.Report(AddMainTask, new Network.AddMainEvent { TaskItem = { { 3001, new Data.TaskItem() } } });
-        player.Report(RefreshDailyTask, new Network.RefreshDailyTaskEvent { TaskItem = { { 1, new Data.TaskItem() }, { 2, new Data.TaskItem() } }, StartTimestamp = 5, UpdateTime = 6 });
+        player.Report(RefreshDailyTask,
+            new Network.RefreshDailyTaskEvent { TaskItem = { { 1, new Data.TaskItem() }, { 2, new Data.TaskItem() } }, StartTimestamp = 5, UpdateTime = 6 });
         player.Report(UpdateDailyTask, new Network.UpdateTaskEvent { Id = 1, AddCount = 5 });
         player.Report(UpdateDailyTask, new Network.UpdateTaskEvent { Id = 1, AddCount = unchecked((uint)-2) });
         player.Report(FinishMainTask, new Network.FinishTaskEvent { Id = 3001, Reward = new Network.ClientAddRewardData { Material = { Of(Diamond, 5) } } });
@@ -195,7 +208,8 @@ public class FeatureTests
 
     static void Earn(ScriptedPlayer player, params Data.Material[] gains)
     {
-        foreach (Data.Material gain in gains) player.Ask<Network.DebugUpdateMaterialEvent>(DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Add = gain });
+        foreach (Data.Material gain in gains)
+            player.Ask<Network.DebugUpdateMaterialEvent>(DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Add = gain });
     }
 
     static long Now(Home home) => home.Clock.GetUtcNow().ToUnixTimeSeconds();

@@ -154,8 +154,12 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(CdtimeError, Lend());
 
         Network.Status Lend(uint onlyId = 1) => Do(lender, AgreeDonateSoldier,
-            new Network.AgreeDonateSoldierEvent { RecordId = card.Id, Level = 9,
-                Monster = new() { MonsterId = strong, Attribute = new() { OnlyId = onlyId } } });
+            new Network.AgreeDonateSoldierEvent
+            {
+                RecordId = card.Id,
+                Level = 9,
+                Monster = new() { MonsterId = strong, Attribute = new() { OnlyId = onlyId } }
+            });
     }
 
     [Fact]

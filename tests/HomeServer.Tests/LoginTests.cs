@@ -40,7 +40,8 @@ public class LoginTests
         foreach (ScriptedPlayer writer in (ScriptedPlayer[])[player, neighbour])
         {
             Data.FeedbackData letter = new() { ContactDetails = "a@b.example", Content = $"Hello from {writer.UserId}\n你好" };
-            ScriptedPlayer.Post<Network.FeedbackResponse>(home.Address + "/api/v1/tool/feedback", new Network.FeedbackRequest { UserId = writer.UserId, Data = letter });
+            ScriptedPlayer.Post<Network.FeedbackResponse>(home.Address + "/api/v1/tool/feedback",
+                new Network.FeedbackRequest { UserId = writer.UserId, Data = letter });
         }
         Assert.Throws<HttpRequestException>(() => Delete(""));
         Assert.Equal(2, FilesOf(player).Length + FilesOf(neighbour).Length);
@@ -57,7 +58,8 @@ public class LoginTests
         Assert.Equal($"Hello from {neighbour.UserId}\n你好", Data.FeedbackData.Parser.ParseJson(letters).Content);
         Assert.Empty(home.Log);
 
-        void Delete(string token) => ScriptedPlayer.Post<Network.DeleteAccountEvent>(home.Address + "/api/v1/account/delete", new Network.DeleteAccountEvent { Token = token });
+        void Delete(string token) =>
+            ScriptedPlayer.Post<Network.DeleteAccountEvent>(home.Address + "/api/v1/account/delete", new Network.DeleteAccountEvent { Token = token });
         string[] FilesOf(ScriptedPlayer owner) => Directory.GetFiles(home.Folder, owner.UserId + ".*", SearchOption.AllDirectories);
     }
 
@@ -88,7 +90,7 @@ public class LoginTests
     }
 
     [Fact]
-    public void Games_are_led_to_newer_assets()
+    public async Task Games_are_led_to_newer_assets()
     {
         string updates = Directory.CreateTempSubdirectory("ravok-updates-").FullName;
         string bundles = Directory.CreateDirectory(Path.Combine(updates, "Desktop", "AssetBundle")).FullName;
@@ -100,7 +102,7 @@ public class LoginTests
         File.WriteAllText(Path.Combine(bundles, "versionInfo.txt"), "20260101\n");
         player.Login();
         using HttpClient web = new();
-        Assert.Equal("20260101\n", web.GetStringAsync(player.Version.Version.ResourceAddr + "/Desktop/AssetBundle/versionInfo.txt").Result);
+        Assert.Equal("20260101\n", await web.GetStringAsync(player.Version.Version.ResourceAddr + "/Desktop/AssetBundle/versionInfo.txt"));
         Directory.Delete(updates, recursive: true);
     }
 }

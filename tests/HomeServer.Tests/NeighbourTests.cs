@@ -17,7 +17,8 @@ public sealed class NeighbourTests
         Pass(home, days * 24);
         Data.PlayerData[] cards = home.World.Change(() => Neighbours.All(home.World).Select(neighbour => neighbour.Introduce()).ToArray());
         Assert.Equal(Neighbours.Count, cards.DistinctBy(card => card.Nickname).Count());
-        Assert.All(Enumerable.Range(3, days < 3650 ? 39 : 58), level => Assert.True(cards.Count(card => Math.Abs(card.Level - level) <= 1) >= 3, $"level {level}"));
+        Assert.All(Enumerable.Range(3, days < 3650 ? 39 : 58),
+            level => Assert.True(cards.Count(card => Math.Abs(card.Level - level) <= 1) >= 3, $"level {level}"));
     }
 
     [Fact]
@@ -53,7 +54,8 @@ public sealed class NeighbourTests
                 let area = home.Tables.Need<MapObjectTableData>((int)cell.Entity.Id).area
                 from i in Enumerable.Range(0, area[0] * area[1])
                 select (cell.Coordinate.X + i % area[0], cell.Coordinate.Y + i / area[0]));
-            Assert.All(neighbour.Defence.BattleArray.List[0].MonsterList, soldier => Assert.Contains(soldier.Attribute.OnlyId, neighbour.Monsters[soldier.MonsterId].List.Keys));
+            Assert.All(neighbour.Defence.BattleArray.List[0].MonsterList,
+                soldier => Assert.Contains(soldier.Attribute.OnlyId, neighbour.Monsters[soldier.MonsterId].List.Keys));
         }));
         Assert.Empty(home.Log);
     }
@@ -122,13 +124,16 @@ public sealed class NeighbourTests
         List<int> sprung = [];
         foreach (Data.BattleRecord raid in raids)
         {
-            Data.BattlePlayback playback = player.Ask<Network.GetFightHistoryResponse>(Cmd.PVPCmd.GetFightHistory, new Network.GetFightHistoryEvent { HistoryId = raid.Id }).History;
+            Data.BattlePlayback playback = player.Ask<Network.GetFightHistoryResponse>(Cmd.PVPCmd.GetFightHistory,
+                new Network.GetFightHistoryEvent { HistoryId = raid.Id }).History;
             BattleResult replay = new OffstageBattle(home.Tables).Replay(playback);
-            Assert.Equal(((int)raid.Stars, raid.DestructionRate, (int)raid.Plunder.Plunder), (replay.Stars, replay.Score.destructRate, replay.Plundered.Values.Sum()));
+            Assert.Equal(((int)raid.Stars, raid.DestructionRate, (int)raid.Plunder.Plunder),
+                (replay.Stars, replay.Score.destructRate, replay.Plundered.Values.Sum()));
             sprung.AddRange(replay.SpentTraps);
         }
 
-        foreach ((uint id, Data.Building trap) in before.Defensive.BuildingData.BuildingMap.Where(thing => home.Tables.Get<TrapTableData>((int)thing.Value.BuildingId) != null))
+        foreach ((uint id, Data.Building trap) in before.Defensive.BuildingData.BuildingMap.Where(
+            thing => home.Tables.Get<TrapTableData>((int)thing.Value.BuildingId) != null))
             Assert.Equal(trap.Count - sprung.Count(spent => spent == id), after.Defensive.BuildingData.BuildingMap[id].Count);
 
         Network.GetLoginDataResponse StayAway(int days)

@@ -27,7 +27,8 @@ public sealed class RankTests : IDisposable
         using ScriptedPlayer player = home.NewPlayer();
         uint diamonds = Diamonds(player);
         Assert.True(Contest(player).UserData is { IsNovice: true, Apply: true });
-        Network.ReceiveMergeCompetitionStageRewardEvent claim = new() { Reward = new() { Material = { new Data.Material { Variable = Data.Variable.Diamond, Count = 20 } } } };
+        Network.ReceiveMergeCompetitionStageRewardEvent claim =
+            new() { Reward = new() { Material = { new Data.Material { Variable = Data.Variable.Diamond, Count = 20 } } } };
         player.Ask<Network.CommonResponse>(ReceiveMergeCompetitionStageReward, claim);
         Score(player, fives: 30);
         player.Ask<Network.CommonResponse>(ReceiveMergeCompetitionStageReward, claim);
@@ -82,7 +83,8 @@ public sealed class RankTests : IDisposable
 
     static uint Diamonds(ScriptedPlayer player) => (uint)player.Login().Game.Material.Diamond;
 
-    static Network.GetMergeCompetitionDataResponse Contest(ScriptedPlayer player) => player.Ask<Network.GetMergeCompetitionDataResponse>(GetMergeCompetitionData);
+    static Network.GetMergeCompetitionDataResponse Contest(ScriptedPlayer player) =>
+        player.Ask<Network.GetMergeCompetitionDataResponse>(GetMergeCompetitionData);
 
     static IEnumerable<Data.MailItem> Mails(ScriptedPlayer player, Data.MailType type) =>
         player.Ask<Data.MailData>(Cmd.MessageCmd.GetMailList).List.Where(mail => mail.Type == type);

@@ -48,9 +48,11 @@ sealed class ScriptedPlayer(Func<string> address) : ISoakPlayer, IDisposable
     {
         Hang();
         Version = Network.GetVersionControlResponse.Parser.ParseJson(web.GetStringAsync(address() + "/api/v1/tool/checkVersion/?version=1&format=json").Result);
-        account ??= Post<Network.GenerateTokenResponse>(Version.Connect.Server.WebAddress + "/api/v1/token/generate", new Network.GenerateTokenEvent { Nickname = "Test" });
+        account ??= Post<Network.GenerateTokenResponse>(Version.Connect.Server.WebAddress + "/api/v1/token/generate",
+            new Network.GenerateTokenEvent { Nickname = "Test" });
         Connect();
-        var login = Ask<Network.TokenLoginResponse>(Cmd.LoginCmd.TokenLoginRequest, new Network.TokenLoginEvent { UserId = account.UserId, Token = account.Token, Identity = "||||device|" });
+        var login = Ask<Network.TokenLoginResponse>(Cmd.LoginCmd.TokenLoginRequest,
+            new Network.TokenLoginEvent { UserId = account.UserId, Token = account.Token, Identity = "||||device|" });
         if (login.Code != Network.TokenLoginResponse.Types.Code.Success) throw new InvalidOperationException($"Login refused: {login}");
         Ask<Network.ServerTimeResponse>(Cmd.AccessCmd.GetTimeRequest);
         reportFlow = Ask<Network.GetSaveIndexResponse>(Cmd.GameSerCmd.GetSaveIndex).SaveIndex + 2;

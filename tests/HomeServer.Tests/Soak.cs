@@ -203,7 +203,9 @@ sealed class Soak
         if (counted != progress) Differences.Add($"Task: the player saw {progress}, the server has {counted}");
 
         static string Tell(Data.MapObjectData? entity) =>
-            entity is null ? "nothing" : $"{entity.Id}/{entity.OnlyId} with {entity.Stock?.Data.Values.Sum(count => count) ?? 0} and {entity.Tap?.Count ?? 0} taps";
+            entity is null
+                ? "nothing"
+                : $"{entity.Id}/{entity.OnlyId} with {entity.Stock?.Data.Values.Sum(count => count) ?? 0} and {entity.Tap?.Count ?? 0} taps";
     }
 
     Network.ObjectInfo New(int id, (int X, int Y) cell)

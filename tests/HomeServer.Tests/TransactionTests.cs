@@ -55,7 +55,8 @@ public class TransactionTests
 
         Player Find() => home.World.Players.Find(Neighbour)!;
         Data.GridInfo[] Village() => home.World.Change(() =>
-            Find().Board.Cells.Values.Select(cell => new Data.GridInfo { Coordinate = cell.Coordinate, Entity = new() { Id = cell.Entity?.Id ?? 0 } }).ToArray());
+            Find().Board.Cells.Values.Select(cell => new Data.GridInfo { Coordinate = cell.Coordinate, Entity = new() { Id = cell.Entity?.Id ?? 0 } })
+                .ToArray());
 
         void FillCard(Player player)
         {

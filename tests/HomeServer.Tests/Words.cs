@@ -26,7 +26,8 @@ static class Words
 
     /// <summary>Where such objects stand; tests must not care how designers lay out the first land.</summary>
     public static (int X, int Y)[] Where(this Network.GetLoginDataResponse village, int id) =>
-        [.. village.Game.Camp.GridData.Grid.Values.Where(cell => cell.Entity?.Id == id).Select(cell => ((int)cell.Coordinate.X, (int)cell.Coordinate.Y)).Order()];
+        [.. village.Game.Camp.GridData.Grid.Values.Where(cell => cell.Entity?.Id == id)
+            .Select(cell => ((int)cell.Coordinate.X, (int)cell.Coordinate.Y)).Order()];
 
     public static long Gold(this Network.GetLoginDataResponse village) => village.Game.Material.Money.Count + village.Game.Material.Money.Overflow;
 

@@ -19,13 +19,15 @@ public class SchemaTests
         string[] built = [.. files.SelectMany(Lines)];
         foreach ((string want, string have) in locked.Zip(built)) Assert.Equal(want, have);
         Assert.Equal(locked.Length, built.Length);
-        Assert.Equal(["gold", "goldLimit"], files.SelectMany(f => f.MessageTypes).SelectMany(m => m.Fields.InDeclarationOrder()).Where(f => f.GetOptions()?.Deprecated == true).Select(f => f.Name));
+        Assert.Equal(["gold", "goldLimit"], files.SelectMany(f => f.MessageTypes)
+            .SelectMany(m => m.Fields.InDeclarationOrder()).Where(f => f.GetOptions()?.Deprecated == true).Select(f => f.Name));
     }
 
     static IEnumerable<string> Lines(FileDescriptor file)
     {
         string imports = string.Join(' ', file.Dependencies.Select(d => d.Name));
-        yield return $"file {file.Name} package {file.Package} go {file.GetOptions().GoPackage} bytes {file.SerializedData.Length} imports {(imports == "" ? "-" : imports)}";
+        yield return $"file {file.Name} package {file.Package} go {file.GetOptions().GoPackage} "
+            + $"bytes {file.SerializedData.Length} imports {(imports == "" ? "-" : imports)}";
         foreach (MessageDescriptor message in file.MessageTypes)
         {
             yield return $"{message.Name}: {string.Join(", ", message.Fields.InDeclarationOrder().Select(Line))}".TrimEnd();
@@ -38,7 +40,9 @@ public class SchemaTests
 
     static string Line(FieldDescriptor field)
     {
-        string type = field.IsMap ? $"map<{Type(field.MessageType.Fields[1])},{Type(field.MessageType.Fields[2])}>" : Type(field) + (field.IsRepeated ? "*" : "");
+        string type = field.IsMap
+            ? $"map<{Type(field.MessageType.Fields[1])},{Type(field.MessageType.Fields[2])}>"
+            : Type(field) + (field.IsRepeated ? "*" : "");
         return $"{field.FieldNumber} {field.Name} {(field.ContainingOneof == null ? "" : field.ContainingOneof.Name + "|")}{type}";
     }
 
@@ -54,7 +58,8 @@ public class SchemaTests
     [InlineData("Config.Item", """{"id":100001,"count":5}""", "08A18D061005")]
     [InlineData("Config.ProductId", """{"priceCN":6}""", "1D0000C040")]
     [InlineData("Config.Backpack", """{"consumables":[{"id":51,"count":20}],"unlockID":[5,300]}""", "1A0408331014 220305AC02", "1A0408331014 2005 20AC02")]
-    [InlineData("Config.MergeEvent", """{"id":100101,"outputCountC":{"min":1,"max":2},"outputC":[{"index":100201,"rate":10}]}""", "08858E06 7A0408011002 82010608E98E06100A")]
+    [InlineData("Config.MergeEvent", """{"id":100101,"outputCountC":{"min":1,"max":2},"outputC":[{"index":100201,"rate":10}]}""",
+        "08858E06 7A0408011002 82010608E98E06100A")]
     [InlineData("Config.NaturalDeath", """{"id":100501,"liveTime":{"min":10,"max":20}}""", "08959106 1204080A1014", "1202080A 12021014 08959106")]
     [InlineData("Config.HarvestEvent", """{"count":-1}""", "10FFFFFFFFFFFFFFFFFF01")]
     [InlineData("Config.ItemUpgrade", """{"targetProgress":"4294967296"}""", "208080808010")]
@@ -101,7 +106,8 @@ public class SchemaTests
     public void Classes_are_found_by_name_and_nothing_but_messages_is_made()
     {
         Assert.IsType<Network.MergeObjectEvent>(Messages.Create("Network.MergeObjectEvent"));
-        foreach (string name in new[] { "network.MergeObjectEvent", "Network.Status", "Network.NetworkReflection", "Ravok.Wire.Decoder", "System.Diagnostics.Process", "" }) Assert.Null(Messages.Create(name));
+        foreach (string name in new[] { "network.MergeObjectEvent", "Network.Status", "Network.NetworkReflection",
+            "Ravok.Wire.Decoder", "System.Diagnostics.Process", "" }) Assert.Null(Messages.Create(name));
         Assert.Equal(new Network.GetSaveIndexResponse(), Messages.Parse<Network.GetSaveIndexResponse>(null));
     }
 }

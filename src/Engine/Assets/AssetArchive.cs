@@ -82,7 +82,9 @@ public sealed class AssetArchive : IDisposable
     internal (int Width, int Height)? PictureSize(string file)
     {
         byte[] head = Bytes(file, 24);
-        return head.Length == 24 && head.AsSpan(1, 3).SequenceEqual("PNG"u8) ? (BinaryPrimitives.ReadInt32BigEndian(head.AsSpan(16)), BinaryPrimitives.ReadInt32BigEndian(head.AsSpan(20))) : null;
+        return head.Length == 24 && head.AsSpan(1, 3).SequenceEqual("PNG"u8)
+            ? (BinaryPrimitives.ReadInt32BigEndian(head.AsSpan(16)), BinaryPrimitives.ReadInt32BigEndian(head.AsSpan(20)))
+            : null;
     }
 
     byte[] Bytes(string file, int most)

@@ -112,7 +112,9 @@ public sealed record AssetEntry
             Part = from.TryGetProperty("part", out JsonElement part) ? part.GetInt32() : -1,
             Density = Number("density", 1),
             Seconds = Number("seconds", 0),
-            Values = from.TryGetProperty("values", out JsonElement values) ? values.EnumerateObject().ToDictionary(v => v.Name, v => v.Value.GetString()!) : null,
+            Values = from.TryGetProperty("values", out JsonElement values)
+                ? values.EnumerateObject().ToDictionary(v => v.Name, v => v.Value.GetString()!)
+                : null,
             Sprites = sprites,
             // An archive without them is none of ours.
             Pages = sprites.Length > 0 ? [.. from.GetProperty("pages").EnumerateArray().Select(n => n.GetInt32()).Chunk(2).Select(n => (n[0], n[1]))] : [],

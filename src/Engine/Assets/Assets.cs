@@ -247,7 +247,9 @@ public static class Assets
 
     static Texture? ReadTexture(AssetArchive archive, string file, string name)
     {
-        Texture? texture = archive.PictureSize(file) is var (width, height) ? Texture.FromFile(width, height, () => archive.Bytes(file)) : Texture.Decode(archive.Bytes(file));
+        Texture? texture = archive.PictureSize(file) is var (width, height)
+            ? Texture.FromFile(width, height, () => archive.Bytes(file))
+            : Texture.Decode(archive.Bytes(file));
         if (texture is not null) texture.Name = name;
         return texture;
     }
@@ -257,7 +259,8 @@ public static class Assets
         Material material = new() { Name = name, Shader = node["shader"] ?? "Default" };
         foreach ((string parameter, string text) in node.Attributes)
             if (parameter is not ("name" or "shader"))
-                if (ValueText.TryRead(typeof(Color), text, out object? color)) material.Set(parameter, new(((Color)color!).R, ((Color)color).G, ((Color)color).B, ((Color)color).A));
+                if (ValueText.TryRead(typeof(Color), text, out object? color))
+                    material.Set(parameter, new(((Color)color!).R, ((Color)color).G, ((Color)color).B, ((Color)color).A));
                 else if (ValueText.TryRead(typeof(Vector4), text, out object? vector)) material.Set(parameter, (Vector4)vector!);
         return material;
     }

@@ -23,12 +23,15 @@ sealed partial class TemplateBuilder
             foreach (AuthoredMember member in AuthoredMember.Of(component.GetType()))
             {
                 Type? item = ItemType(member.Type);
-                if (!IsReference(item ?? member.Type) || written.Contains((component, member.Name)) || member.Get(component) is { } set && (item is null || ((ICollection)set).Count > 0)) continue;
+                if (!IsReference(item ?? member.Type) || written.Contains((component, member.Name))
+                    || member.Get(component) is { } set && (item is null || ((ICollection)set).Count > 0)) continue;
                 names ??= NamesBelow(component.Object);
                 List<SceneObject> named = names.GetValueOrDefault(member.Name) ?? names.GetValueOrDefault(member.Name.Replace("m_", "")) ?? [];
                 if (item is not null)
                 {
-                    IEnumerable children = named.Count == 0 ? Array.Empty<object>() : named[0].Transform.Children.Select(t => As(t.Object, item)).Where(c => c is not null);
+                    IEnumerable children = named.Count == 0
+                        ? Array.Empty<object>()
+                        : named[0].Transform.Children.Select(t => As(t.Object, item)).Where(c => c is not null);
                     if (named.Count > 0 || member.Required) member.Set(component, AsMemberType(Fill(NewList(item), children), member.Type));
                     continue;
                 }
@@ -46,7 +49,9 @@ sealed partial class TemplateBuilder
         if (unplaced.Count > 0) report(new(node.File, node.Line, $"{templateName} has no place yet for {string.Join(", ", unplaced)}", IsGap: true));
     }
 
-    /// <summary>All objects from this one down by name, ignoring case; those inside dormant rows come last, or a row's label would stand for the window's.</summary>
+    /// <summary>
+    /// All objects from this one down by name, ignoring case; those inside dormant rows come last, or a row's label would stand for the window's.
+    /// </summary>
     static Dictionary<string, List<SceneObject>> NamesBelow(SceneObject start)
     {
         Dictionary<string, List<SceneObject>> names = new(StringComparer.OrdinalIgnoreCase);
@@ -68,7 +73,8 @@ sealed partial class TemplateBuilder
     object? MakeUnplaced(Component component, AuthoredMember member)
     {
         Type type = member.Type;
-        if (type.IsAbstract) type = type.IsAssignableFrom(typeof(Image)) ? typeof(Image) : ComponentTypes.All.FirstOrDefault(t => t.IsSubclassOf(member.Type)) ?? type;
+        if (type.IsAbstract)
+            type = type.IsAssignableFrom(typeof(Image)) ? typeof(Image) : ComponentTypes.All.FirstOrDefault(t => t.IsSubclassOf(member.Type)) ?? type;
         if (type.IsAbstract) return null;
         bool plain = type == typeof(SceneObject) || type.IsAssignableTo(typeof(Transform));
         TemplateNode node = new(plain ? "Object" : type.Name, templateName, 0);

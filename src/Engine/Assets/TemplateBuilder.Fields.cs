@@ -49,7 +49,8 @@ sealed partial class TemplateBuilder
         }
         Convert(component, member.Type, text, node, value => Guard.Run(() => member.Set(owner, value)));
         // The game binds the id to the language; until then the label shows it.
-        if (member.Name == nameof(Label.Text) && ReferenceEquals(component, owner) && TextId.IsId(text)) component.Object.GetOrAdd<TextId>().Id = int.Parse(text);
+        if (member.Name == nameof(Label.Text) && ReferenceEquals(component, owner) && TextId.IsId(text))
+            component.Object.GetOrAdd<TextId>().Id = int.Parse(text);
     }
 
     /// <summary>A list or record written as an element: its children are the items, its attributes the members.</summary>
@@ -115,7 +116,9 @@ sealed partial class TemplateBuilder
         else Problem(node, $"\"{text}\" is no {type.Name}");
     }
 
-    /// <summary>A path from the component's object ("panel/title", ".."), from the root ("/panel"), the name of any object in the file, or that of another template.</summary>
+    /// <summary>
+    /// A path from the component's object ("panel/title", ".."), from the root ("/panel"), the name of any object in the file, or that of another template.
+    /// </summary>
     object? Resolve(Component component, Type type, string path, TemplateNode node)
     {
         SceneObject root = component.Transform.Root.Object, from = path.StartsWith('/') ? root : component.Object;
@@ -134,7 +137,8 @@ sealed partial class TemplateBuilder
     static bool IsReference(Type type) => type == typeof(SceneObject) || type == typeof(Component) || type.IsSubclassOf(typeof(Component));
 
     static Type? ItemType(Type type) =>
-        type.IsArray ? type.GetElementType() : type.IsGenericType && type.IsAssignableTo(typeof(IEnumerable)) && type.GenericTypeArguments.Length == 1 ? type.GenericTypeArguments[0] : null;
+        type.IsArray ? type.GetElementType()
+            : type.IsGenericType && type.IsAssignableTo(typeof(IEnumerable)) && type.GenericTypeArguments.Length == 1 ? type.GenericTypeArguments[0] : null;
 
     static IList NewList(Type itemType) => (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(itemType))!;
 
@@ -154,13 +158,17 @@ sealed partial class TemplateBuilder
 
     readonly record struct Target(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set);
 
-    /// <summary>Authored members of components, and all public ones of the records inside them; properties too, since they keep authored state behind them.</summary>
+    /// <summary>
+    /// Authored members of components, and all public ones of the records inside them; properties too, since they keep authored state behind them.
+    /// </summary>
     static Target? Member(Type type, string name)
     {
         foreach (AuthoredMember m in AuthoredMember.Of(type))
             if (m.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return new(m.Name, m.Type, m.Get, m.Set);
         const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase;
         if (type.GetProperty(name, any) is { CanWrite: true, CanRead: true } p) return new(p.Name, p.PropertyType, p.GetValue, p.SetValue);
-        return !type.IsSubclassOf(typeof(Component)) && type.GetField(name, any) is { IsInitOnly: false } f ? new(f.Name, f.FieldType, f.GetValue, f.SetValue) : null;
+        return !type.IsSubclassOf(typeof(Component)) && type.GetField(name, any) is { IsInitOnly: false } f
+            ? new(f.Name, f.FieldType, f.GetValue, f.SetValue)
+            : null;
     }
 }

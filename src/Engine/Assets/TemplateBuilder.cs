@@ -80,7 +80,8 @@ sealed partial class TemplateBuilder(string templateName, Action<TemplateProblem
 
             TemplateNode body = pattern.Filled(values)!;
             TemplateNode made = new(body.Type, node.File, node.Line);
-            made.Attributes.AddRange(body.Attributes.Where(a => rest.All(r => r.Name != a.Name)).Select(a => a.Name == "size" ? (a.Name, SizeFor(node["anchor"], a.Value)) : a));
+            made.Attributes.AddRange(
+                body.Attributes.Where(a => rest.All(r => r.Name != a.Name)).Select(a => a.Name == "size" ? (a.Name, SizeFor(node["anchor"], a.Value)) : a));
             made.Attributes.AddRange(rest);
             made.Children.AddRange(body.Children);
             (Slot(body) ?? made).Children.AddRange(node.Children);
@@ -92,7 +93,8 @@ sealed partial class TemplateBuilder(string templateName, Action<TemplateProblem
     /// <summary>An archetype's usual size says nothing about an axis that the element stretches.</summary>
     static string SizeFor(string? anchor, string size)
     {
-        if (anchor is null || Anchors(anchor) is not { } a || !ValueText.TryRead(typeof(Vector2), size, out object? value) || value is not Vector2 usual) return size;
+        if (anchor is null || Anchors(anchor) is not { } a || !ValueText.TryRead(typeof(Vector2), size, out object? value) || value is not Vector2 usual)
+            return size;
         return FormattableString.Invariant($"{(a.X == a.Z ? usual.X : 0)} {(a.Y == a.W ? usual.Y : 0)}");
     }
 
@@ -114,7 +116,8 @@ sealed partial class TemplateBuilder(string templateName, Action<TemplateProblem
         Place(node, to);
         foreach ((string name, string value) in node.Attributes)
             if (!IsOwn(name)) SetOn(to, name, value, node);
-        if (node["size"] is null && to.Transform is WidgetRect rect && node["sprite"] is not null && to.Get<Image>() is { Sprite: { } sprite } && rect.AnchorMin == rect.AnchorMax)
+        if (node["size"] is null && to.Transform is WidgetRect rect && node["sprite"] is not null
+            && to.Get<Image>() is { Sprite: { } sprite } && rect.AnchorMin == rect.AnchorMax)
             rect.SizeDelta = sprite.Size * 100 / sprite.PixelsPerUnit;
 
         foreach (TemplateNode child in node.Children)
@@ -138,7 +141,8 @@ sealed partial class TemplateBuilder(string templateName, Action<TemplateProblem
 
     /// <summary>Attributes that describe the object itself and not one of its components.</summary>
     static bool IsOwn(string attribute) =>
-        attribute is "name" or "active" or "dormant" or "layer" or "tag" or "components" or "slot" or "template" or "path" or "anchor" or "pivot" or "pos" or "size" or "margin" or "scale" or "turn";
+        attribute is "name" or "active" or "dormant" or "layer" or "tag" or "components" or "slot"
+            or "template" or "path" or "anchor" or "pivot" or "pos" or "size" or "margin" or "scale" or "turn";
 
     void Place(TemplateNode node, SceneObject o)
     {

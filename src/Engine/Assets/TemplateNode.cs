@@ -27,7 +27,8 @@ public sealed class TemplateNode(string type, string file, int line)
     /// <summary>Reads a file's root element; throws an <see cref="XmlException"/> with the place of the fault.</summary>
     public static TemplateNode Parse(string text, string file)
     {
-        using XmlReader reader = XmlReader.Create(new StringReader(text), new() { IgnoreComments = true, IgnoreWhitespace = true, IgnoreProcessingInstructions = true });
+        using XmlReader reader = XmlReader.Create(new StringReader(text),
+            new() { IgnoreComments = true, IgnoreWhitespace = true, IgnoreProcessingInstructions = true });
         var place = (IXmlLineInfo)reader;
         Stack<TemplateNode> open = new();
         TemplateNode? root = null;

@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Ravok.Engine;
 
-/// <summary>Reads the plain values of template files: numbers, vectors ("1 2"), colours ("#ff8800"), enum members, curves ("0:0 0.5:1 1:0") and ranges ("0.2..0.5").</summary>
+/// <summary>
+/// Reads the plain values of template files: numbers, vectors ("1 2"), colours ("#ff8800"), enum members, curves ("0:0 0.5:1 1:0") and ranges ("0.2..0.5").
+/// </summary>
 public static class ValueText
 {
     public static bool TryRead(Type type, string text, out object? value)
@@ -65,7 +67,8 @@ public static class ValueText
     /// <summary>Stops of time and colour: "0:#ffffff 1:#ffaa0000".</summary>
     static object? ReadRamp(string text)
     {
-        (float?, object?)[] stops = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(s => s.Split(':')).Select(s => (Float(s[0]), ReadColor(s[^1])))];
+        (float?, object?)[] stops = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(s => s.Split(':')).Select(s => (Float(s[0]), ReadColor(s[^1])))];
         return stops.Length > 0 && stops.All(s => s is (not null, not null)) ? new ColorRamp([.. stops.Select(s => (s.Item1!.Value, (Color)s.Item2!))]) : null;
     }
 

@@ -77,7 +77,8 @@ public sealed partial class Canvas
         gliding.Clear();
         if (now.Hidden) return;
         int clip = -1;
-        if (now.ClipMark != 0 && Matrix3x2.Invert(Flat.Matrix(now.ToRoot), out Matrix3x2 fromRoot)) clip = InheritClips(Transform.Parent!, RootCanvas.Transform, fromRoot);
+        if (now.ClipMark != 0 && Matrix3x2.Invert(Flat.Matrix(now.ToRoot), out Matrix3x2 fromRoot))
+            clip = InheritClips(Transform.Parent!, RootCanvas.Transform, fromRoot);
         Walk(Transform, new(Matrix4x4.Identity, Color.White.WithAlpha(now.Alpha), now.Blocks, false, clip, 0, 0), items, 0, glides: false);
     }
 
@@ -212,7 +213,8 @@ public sealed partial class Canvas
                 if (c is not Graphic { Enabled: true } graphic) continue;
                 (graphic.ShownOn, graphic.Item, graphic.ItemInPass) = (this, first + into.Count, stamp);
                 graphic.PlaceScale = MathF.Sqrt(MathF.Abs(flat.GetDeterminant()));
-                into.Add(new() { Graphic = graphic, Place = glides ? flat : OnPixels(flat, graphic, rect), Tint = tint, Clip = clip, Blocks = blocks, Gray = gray });
+                into.Add(
+                    new() { Graphic = graphic, Place = glides ? flat : OnPixels(flat, graphic, rect), Tint = tint, Clip = clip, Blocks = blocks, Gray = gray });
             }
             if (isViewport)
             {

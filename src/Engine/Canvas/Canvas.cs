@@ -19,7 +19,8 @@ public sealed partial class Canvas : Renderer
     /// <summary>Screen fills its camera's view and follows it; World stands where its transform puts it.</summary>
     [Authored] public CanvasMode Mode { get; set { field = value; Follow(); } }
 
-    [Authored] public bool OverrideSorting
+    [Authored]
+    public bool OverrideSorting
     {
         get;
         set

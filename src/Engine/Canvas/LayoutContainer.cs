@@ -60,7 +60,8 @@ public abstract class LayoutContainer : Component
     {
         List<WidgetRect> children = ListPool<WidgetRect>.Take();
         foreach (Transform child in Transform.ChildSpan)
-            if (child is WidgetRect rect && child.Object is { Active: true, Dormant: false } && child.Object.Get<LayoutHints>() is not { Ignore: true }) children.Add(rect);
+            if (child is WidgetRect rect && child.Object is { Active: true, Dormant: false } && child.Object.Get<LayoutHints>() is not { Ignore: true })
+                children.Add(rect);
         return children;
     }
 }

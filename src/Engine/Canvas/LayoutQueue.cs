@@ -116,7 +116,8 @@ static class LayoutQueue
     public static void FitItself(WidgetRect rect, int axis)
     {
         foreach (Component c in rect.Object.Components)
-            if (c.Enabled && c is FitContent fit && (axis == 0 ? fit.Width : fit.Height) || c is LayoutContainer { Enabled: true } box && (axis == 0 ? box.FitWidth : box.FitHeight))
+            if (c.Enabled && c is FitContent fit && (axis == 0 ? fit.Width : fit.Height)
+                || c is LayoutContainer { Enabled: true } box && (axis == 0 ? box.FitWidth : box.FitHeight))
             {
                 rect.SetRawSize(axis, PreferredSize(rect, axis));
                 return;

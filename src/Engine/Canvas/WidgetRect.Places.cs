@@ -43,7 +43,8 @@ public sealed partial class WidgetRect
         local = default;
         if (Watching(camera) is not { } watching) return false;
         Vector3 seen = watching.ScreenToWorld(new(screen, 0));
-        return Flat.Matrix(LocalToWorld) is var flat && Matrix3x2.Invert(flat, out Matrix3x2 back) && Set(out local, Vector2.Transform(new(seen.X, seen.Y), back));
+        return Flat.Matrix(LocalToWorld) is var flat && Matrix3x2.Invert(flat, out Matrix3x2 back)
+            && Set(out local, Vector2.Transform(new(seen.X, seen.Y), back));
     }
 
     public bool ScreenToWorld(Vector2 screen, Camera? camera, out Vector3 world)

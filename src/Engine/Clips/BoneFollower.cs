@@ -14,7 +14,8 @@ public sealed class BoneFollower : Component
     /// <summary>Looks for the bone anew, after the puppet or the name changed.</summary>
     public void Initialize()
     {
-        Puppet? puppet = Renderer.Alive() ? Renderer.Puppet : Graphic.Alive() ? Graphic.Puppet : Object.GetAbove<PuppetRenderer>()?.Puppet ?? Object.GetAbove<PuppetGraphic>()?.Puppet;
+        Puppet? puppet = Renderer.Alive() ? Renderer.Puppet
+            : Graphic.Alive() ? Graphic.Puppet : Object.GetAbove<PuppetRenderer>()?.Puppet ?? Object.GetAbove<PuppetGraphic>()?.Puppet;
         bone = puppet?.Bone(Bone);
     }
 

@@ -93,7 +93,8 @@ public sealed partial class Puppet
             if (part.WorldAlpha <= 0 || puppet.SpriteOf(part.Sprite ?? puppet.SkinSprite(skin, setup)) is not { } sprite) continue;
             batch.Transform = part.World * outer;
             Vector2 size = sprite.Size, pivot = setup.Pivot ?? sprite.Pivot;
-            batch.Quad(sprite.Texture, new Rect(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y), sprite.TextureRect, tint.WithAlpha(tint.A * part.WorldAlpha), add, material);
+            batch.Quad(sprite.Texture, new Rect(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y),
+                sprite.TextureRect, tint.WithAlpha(tint.A * part.WorldAlpha), add, material);
         }
     }
 

@@ -9,7 +9,8 @@ public sealed partial class PuppetData
     void Read(JsonElement file)
     {
         if (file.TryGetProperty("size", out JsonElement size)) (Width, Height) = (size[0].GetSingle(), size[1].GetSingle());
-        if (file.TryGetProperty("use", out JsonElement use)) shared.AddRange(use.ValueKind == JsonValueKind.String ? [use.GetString()!] : use.EnumerateArray().Select(u => u.GetString()!));
+        if (file.TryGetProperty("use", out JsonElement use))
+            shared.AddRange(use.ValueKind == JsonValueKind.String ? [use.GetString()!] : use.EnumerateArray().Select(u => u.GetString()!));
         if (file.TryGetProperty("sprite", out JsonElement single)) parts.Add(new() { Name = "body", Parent = 0, Sprite = single.GetString()! });
         List<(int Z, int Part)> order = [(0, 0)];
         if (parts.Count == 2) order.Add((0, 1));
@@ -55,8 +56,11 @@ public sealed partial class PuppetData
             Scale = Pair(part, "scale", Vector2.One),
             Pivot = part.TryGetProperty("pivot", out _) ? Pair(part, "pivot", default) : null,
         };
-        if (aim.Length > 0 && result.Aim < 0) throw new InvalidOperationException($"part \"{result.Name}\" points at \"{aim}\", which does not stand before it");
-        return result.Parent >= 0 ? result : throw new InvalidOperationException($"part \"{result.Name}\" hangs on \"{parent}\", which does not stand before it");
+        if (aim.Length > 0 && result.Aim < 0)
+            throw new InvalidOperationException($"part \"{result.Name}\" points at \"{aim}\", which does not stand before it");
+        return result.Parent >= 0
+            ? result
+            : throw new InvalidOperationException($"part \"{result.Name}\" hangs on \"{parent}\", which does not stand before it");
     }
 
     static PuppetClip ReadClip(string name, JsonElement clip)
@@ -71,7 +75,8 @@ public sealed partial class PuppetData
                 if (!PuppetMoves.Names.Contains(kind)) throw new InvalidOperationException($"clip \"{name}\" asks for the unknown move \"{kind}\"");
                 tracks.AddRange(plain
                     ? PuppetMoves.Make(kind, Root, 0, length, 1, 1)
-                    : PuppetMoves.Make(kind, Text(move, "part", Root), Number(move, "from", 0), Number(move, "to", length), (int)Number(move, "count", 1), Number(move, "amount", 1)));
+                    : PuppetMoves.Make(kind, Text(move, "part", Root), Number(move, "from", 0),
+                        Number(move, "to", length), (int)Number(move, "count", 1), Number(move, "amount", 1)));
             }
         if (clip.TryGetProperty("keys", out JsonElement keyed))
             foreach (JsonProperty part in keyed.EnumerateObject())
@@ -79,7 +84,9 @@ public sealed partial class PuppetData
                     foreach (PuppetChannel target in Channels(name, channel.Name))
                         tracks.Add(new(part.Name, target, [.. channel.Value.EnumerateArray().Select(ReadKey)]));
         PuppetEvent[] events = clip.TryGetProperty("events", out JsonElement named)
-            ? [.. named.EnumerateObject().SelectMany(e => e.Value.ValueKind == JsonValueKind.Array ? e.Value.EnumerateArray().Select(t => new PuppetEvent(e.Name, t.GetSingle())) : [new(e.Name, e.Value.GetSingle())]).OrderBy(e => e.Time)]
+            ? [.. named.EnumerateObject().SelectMany(e => e.Value.ValueKind == JsonValueKind.Array
+                ? e.Value.EnumerateArray().Select(t => new PuppetEvent(e.Name, t.GetSingle()))
+                : [new(e.Name, e.Value.GetSingle())]).OrderBy(e => e.Time)]
             : [];
         return new(name, length, events, [.. tracks.Where(t => t.Keys.Length > 0)]);
     }

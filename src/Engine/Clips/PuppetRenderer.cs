@@ -24,7 +24,9 @@ public sealed class PuppetRenderer : Renderer, IPuppetHost
         {
             Rect area = Puppet.Area;
             Vector2 scale = new Vector2(Puppet.ScaleX, Puppet.ScaleY) * Unit;
-            return area.Width <= 0 ? default : Flat.Around(Transform.LocalToWorld, new(area.X * scale.X, area.Y * scale.Y, area.Width * scale.X, area.Height * scale.Y));
+            return area.Width <= 0
+                ? default
+                : Flat.Around(Transform.LocalToWorld, new(area.X * scale.X, area.Y * scale.Y, area.Width * scale.X, area.Height * scale.Y));
         }
     }
 

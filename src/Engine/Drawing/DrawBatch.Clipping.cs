@@ -9,7 +9,9 @@ public sealed partial class DrawBatch
     Rect clip;
     bool clipped;
 
-    /// <summary>Clips all that follows to a rectangle (under <see cref="Transform"/>), inside the present clip, until the matching <see cref="PopClip"/>.</summary>
+    /// <summary>
+    /// Clips all that follows to a rectangle (under <see cref="Transform"/>), inside the present clip, until the matching <see cref="PopClip"/>.
+    /// </summary>
     public void PushClip(Rect area)
     {
         Vector2 a = Place(new(area.X, area.Y)), b = Place(new(area.XMax, area.Y)), c = Place(new(area.XMax, area.YMax)), d = Place(new(area.X, area.YMax));

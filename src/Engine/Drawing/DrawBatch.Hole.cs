@@ -26,7 +26,8 @@ public sealed partial class DrawBatch
         for (int i = 0; i < LoopLength; i++)
         {
             int corner = i / (CornerSteps + 1);
-            ring[LoopLength + i] = new(new(corner is 0 or 3 ? outerHigh.X : outerLow.X, corner is 0 or 1 ? outerHigh.Y : outerLow.Y), new(0.5f), color, default);
+            ring[LoopLength + i] = new(new(corner is 0 or 3 ? outerHigh.X : outerLow.X, corner is 0 or 1 ? outerHigh.Y : outerLow.Y),
+                new(0.5f), color, default);
         }
         Ring(ring);
 

@@ -68,7 +68,8 @@ public sealed partial class DrawBatch
     /// <summary>Takes the colours out of all quads from one on.</summary>
     internal void MakeGray(int firstQuad)
     {
-        foreach (ref BatchVertex v in vertices.AsSpan(firstQuad * 4, vertexCount - firstQuad * 4)) v.Look = (v.Look & BatchVertex.KindMask) == 0 ? v.Look | BatchVertex.Gray : v.Look;
+        foreach (ref BatchVertex v in vertices.AsSpan(firstQuad * 4, vertexCount - firstQuad * 4))
+            v.Look = (v.Look & BatchVertex.KindMask) == 0 ? v.Look | BatchVertex.Gray : v.Look;
     }
 
     static Color Unpack(uint c) => new((c & 255) / 255f, (c >> 8 & 255) / 255f, (c >> 16 & 255) / 255f, (c >> 24) / 255f);

@@ -27,12 +27,15 @@ public sealed partial class DrawBatch
     {
         Vector4 border = sprite.Border * unit;
         // Borders that do not fit share what there is.
-        if (border.X + border.Z is > 0 and var across && across > area.Width) border = border with { X = border.X * area.Width / across, Z = border.Z * area.Width / across };
-        if (border.Y + border.W is > 0 and var up && up > area.Height) border = border with { Y = border.Y * area.Height / up, W = border.W * area.Height / up };
+        if (border.X + border.Z is > 0 and var across && across > area.Width)
+            border = border with { X = border.X * area.Width / across, Z = border.Z * area.Width / across };
+        if (border.Y + border.W is > 0 and var up && up > area.Height)
+            border = border with { Y = border.Y * area.Height / up, W = border.W * area.Height / up };
         Rect source = sprite.TextureRect;
         Vector4 inner = sprite.Border * sprite.Density;
         Span<float> x = [area.X, area.X + border.X, area.XMax - border.Z, area.XMax], y = [area.YMax, area.YMax - border.W, area.Y + border.Y, area.Y];
-        Span<float> u = [source.X, source.X + inner.X, source.XMax - inner.Z, source.XMax], v = [source.Y, source.Y + inner.W, source.YMax - inner.Y, source.YMax];
+        Span<float> u = [source.X, source.X + inner.X, source.XMax - inner.Z, source.XMax],
+            v = [source.Y, source.Y + inner.W, source.YMax - inner.Y, source.YMax];
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
             {
@@ -58,7 +61,8 @@ public sealed partial class DrawBatch
             {
                 float width = Math.Min(tile.X, area.XMax - x), height = Math.Min(tile.Y, area.YMax - y);
                 float shown = height / tile.Y * source.Height;
-                Quad(sprite.Texture, new Rect(x, y, width, height), new(source.X, source.YMax - shown, width / tile.X * source.Width, shown), multiply, add, material);
+                Quad(sprite.Texture, new Rect(x, y, width, height),
+                    new(source.X, source.YMax - shown, width / tile.X * source.Width, shown), multiply, add, material);
             }
     }
 }

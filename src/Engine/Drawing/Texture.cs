@@ -79,7 +79,8 @@ public sealed class Texture : EngineObject
     /// <summary>RGBA bytes, top row first.</summary>
     public static Texture FromPixels(ReadOnlySpan<byte> rgba, int width, int height)
     {
-        if (rgba.Length != width * height * 4) throw new ArgumentException($"{width} × {height} pixels need {width * height * 4} bytes, not {rgba.Length}.", nameof(rgba));
+        if (rgba.Length != width * height * 4)
+            throw new ArgumentException($"{width} × {height} pixels need {width * height * 4} bytes, not {rgba.Length}.", nameof(rgba));
         return new(width, height) { straight = rgba.ToArray() };
     }
 

@@ -2,7 +2,11 @@ using System.Numerics;
 
 namespace Ravok.Engine;
 
-public enum Key { None, Escape, Space, Enter, LeftShift, RightShift, LeftControl, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, A, C, F, G, H, V, X, Z, F1, F2, F3, F11 }
+public enum Key
+{
+    None, Escape, Space, Enter, LeftShift, RightShift, LeftControl, Tab, Backspace,
+    Delete, Left, Right, Up, Down, Home, End, A, C, F, G, H, V, X, Z, F1, F2, F3, F11
+}
 
 public enum TouchPhase { Began, Moved, Resting }
 

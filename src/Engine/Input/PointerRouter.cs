@@ -104,9 +104,13 @@ public static class PointerRouter
     /// <summary>Where on the screen a click reaches the widget: its middle, or what still peeps out from under others; null when nothing does.</summary>
     public static Vector2? PointOf(SceneObject widget)
     {
-        if (!widget.Alive() || !widget.ActiveInHierarchy || widget.Transform is not WidgetRect rect || HandlerOf<IPointerClick>(widget) is not { } target) return null;
+        if (!widget.Alive() || !widget.ActiveInHierarchy || widget.Transform is not WidgetRect rect || HandlerOf<IPointerClick>(widget) is not { } target)
+            return null;
         if (rect.Object.GetAbove<Canvas>()?.RootCanvas.Camera is not { } camera) return null;
-        ReadOnlySpan<Vector2> tries = [new(0.5f), new(0.25f), new(0.75f), new(0.25f, 0.75f), new(0.75f, 0.25f), new(0.5f, 0.1f), new(0.5f, 0.9f), new(0.1f, 0.5f), new(0.9f, 0.5f)];
+        ReadOnlySpan<Vector2> tries =
+        [
+            new(0.5f), new(0.25f), new(0.75f), new(0.25f, 0.75f), new(0.75f, 0.25f), new(0.5f, 0.1f), new(0.5f, 0.9f), new(0.1f, 0.5f), new(0.9f, 0.5f)
+        ];
         foreach (Vector2 share in tries)
         {
             Rect area = rect.LocalRect;

@@ -133,7 +133,8 @@ public static class Clock
         {
             get
             {
-                if (OperatingSystem.IsLinux() && clock_gettime(LinuxBootTime, out Moment now) == 0 || OperatingSystem.IsMacOS() && clock_gettime(MacMonotonicRaw, out now) == 0)
+                if (OperatingSystem.IsLinux() && clock_gettime(LinuxBootTime, out Moment now) == 0
+                    || OperatingSystem.IsMacOS() && clock_gettime(MacMonotonicRaw, out now) == 0)
                     return now.Seconds * TimeSpan.TicksPerSecond + now.Nanoseconds / 100;
                 return System.Diagnostics.Stopwatch.GetElapsedTime(0).Ticks;
             }

@@ -17,10 +17,11 @@ public static class Http
     /// <summary>Bodies are held in memory; a server that sends more is broken or means harm.</summary>
     const long LargestBody = 256 << 20;
 
-    static readonly Lazy<HttpClient> client = new(() => new(new SocketsHttpHandler { Proxy = new OutwardProxy(), AutomaticDecompression = DecompressionMethods.All })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    });
+    static readonly Lazy<HttpClient> client = new(
+        () => new(new SocketsHttpHandler { Proxy = new OutwardProxy(), AutomaticDecompression = DecompressionMethods.All })
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+        });
 
     static int unanswered;
 
@@ -35,7 +36,8 @@ public static class Http
         Send(HttpMethod.Post, url, body, done, headers);
 
     /// <summary>For awaiting and for frame routines; a cancelled transfer answers with status 0. Never throws.</summary>
-    public static async Task<HttpReply> Send(HttpMethod method, string url, byte[]? body = null, IReadOnlyDictionary<string, string>? headers = null, TimeSpan? limit = null,
+    public static async Task<HttpReply> Send(HttpMethod method, string url, byte[]? body = null,
+        IReadOnlyDictionary<string, string>? headers = null, TimeSpan? limit = null,
         CancellationToken cancel = default, long largestBody = LargestBody)
     {
         using CancellationTokenSource stop = CancellationTokenSource.CreateLinkedTokenSource(cancel);
@@ -49,7 +51,8 @@ public static class Http
                 HttpHeaders? own = name.StartsWith("Content-", StringComparison.OrdinalIgnoreCase) ? request.Content?.Headers : request.Headers;
                 own?.TryAddWithoutValidation(name, value);
             }
-            using HttpResponseMessage response = await client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
+            using HttpResponseMessage response = await client.Value.SendAsync(request,
+                HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
             await response.Content.LoadIntoBufferAsync(largestBody, stop.Token).ConfigureAwait(false);
             return new((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(stop.Token).ConfigureAwait(false), "");
         }

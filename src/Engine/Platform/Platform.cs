@@ -74,7 +74,8 @@ public static class Platform
                 return length > 1 ? new(name[..(length - 1)]) : "en";
             }
             foreach (string variable in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
-                if (Environment.GetEnvironmentVariable(variable)?.Split('.', '@')[0] is { Length: > 0 } name && name is not ("C" or "POSIX")) return name.Replace('_', '-');
+                if (Environment.GetEnvironmentVariable(variable)?.Split('.', '@')[0] is { Length: > 0 } name && name is not ("C" or "POSIX"))
+                    return name.Replace('_', '-');
             return "en";
         }
     }

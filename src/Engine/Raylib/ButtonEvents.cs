@@ -19,7 +19,8 @@ static unsafe partial class ButtonEvents
     public static void Watch()
     {
         if (!OperatingSystem.IsLinux() || !Environment.Is64BitProcess || !NativeLibrary.TryLoad("libGL.so.1", out nint gl)) return;
-        if (!NativeLibrary.TryGetExport(gl, "glXGetCurrentDisplay", out nint ask) || ((delegate* unmanaged[Cdecl]<nint>)ask)() is not (not 0 and var display)) return;
+        if (!NativeLibrary.TryGetExport(gl, "glXGetCurrentDisplay", out nint ask) || ((delegate* unmanaged[Cdecl]<nint>)ask)() is not (not 0 and var display))
+            return;
         decode = XESetWireToEvent(display, Press, &Overhear);
         XESetWireToEvent(display, Release, &Overhear);
     }

@@ -8,8 +8,10 @@ namespace Ravok.Engine;
 /// <summary>Draws batches with one shader, one vertex format and one fixed index list.</summary>
 sealed unsafe class RaylibGraphics : IGraphics
 {
-    const int QuadsPerArray = 16384, VerticesPerArray = QuadsPerArray * 4, GlFloat = 0x1406, GlUnsignedByte = 0x1401, GlOne = 1, GlOneMinusSourceAlpha = 0x0303, GlAdd = 0x8006;
-    const int MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803, Linear = 0x2601, LinearMipLinear = 0x2703, ClampToEdge = 0x812F, Repeat = 0x2901;
+    const int QuadsPerArray = 16384, VerticesPerArray = QuadsPerArray * 4, GlFloat = 0x1406,
+        GlUnsignedByte = 0x1401, GlOne = 1, GlOneMinusSourceAlpha = 0x0303, GlAdd = 0x8006;
+    const int MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803,
+        Linear = 0x2601, LinearMipLinear = 0x2703, ClampToEdge = 0x812F, Repeat = 0x2901;
 
     const string VertexCode = """
         #version 330
@@ -83,7 +85,8 @@ sealed unsafe class RaylibGraphics : IGraphics
         string driver = DriverName();
         oneTexture = driver.Contains("llvmpipe") || driver.Contains("softpipe") || driver.Contains("SwiftShader");
         string fragmentCode = "#version 330\n" + (oneTexture ? "#define ONE_TEXTURE\n" : "") + FragmentCode;
-        fixed (byte* vertex = Encoding.ASCII.GetBytes(VertexCode + "\0"), fragment = Encoding.ASCII.GetBytes(fragmentCode + "\0"), scaleName = "scale\0"u8, texturesName = "textures\0"u8)
+        fixed (byte* vertex = Encoding.ASCII.GetBytes(VertexCode + "\0"), fragment = Encoding.ASCII.GetBytes(
+            fragmentCode + "\0"), scaleName = "scale\0"u8, texturesName = "textures\0"u8)
         {
             shader = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
             if (shader == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException("The graphics driver refuses the shader; OpenGL 3.3 is needed.");
@@ -115,7 +118,8 @@ sealed unsafe class RaylibGraphics : IGraphics
         using PixelMemory? empty = coverage ? new(width * height * 2) : null;
         uint id;
         fixed (byte* data = empty is null ? pixels : empty.Bytes)
-            id = Rlgl.LoadTexture(data, width, height, coverage ? PixelFormat.UncompressedGrayAlpha : PixelFormat.UncompressedR8G8B8A8, coverage ? 1 : Mipmaps.Count(width, height));
+            id = Rlgl.LoadTexture(data, width, height, coverage ? PixelFormat.UncompressedGrayAlpha : PixelFormat.UncompressedR8G8B8A8,
+                coverage ? 1 : Mipmaps.Count(width, height));
         Rlgl.TextureParameters(id, MagFilter, Linear);
         Rlgl.TextureParameters(id, MinFilter, coverage ? Linear : LinearMipLinear);
         // Only whole pictures are repeated (scrolling backgrounds); pages of glyphs must not bleed over their edges.
@@ -199,7 +203,8 @@ sealed unsafe class RaylibGraphics : IGraphics
     static string DriverName()
     {
         const uint renderer = 0x1F01;
-        if (!NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out nint library) || !NativeLibrary.TryGetExport(library, "glad_glGetString", out nint function)) return "";
+        if (!NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out nint library)
+            || !NativeLibrary.TryGetExport(library, "glad_glGetString", out nint function)) return "";
         return Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)*(nint*)function)(renderer)) ?? "";
     }
 
@@ -245,7 +250,10 @@ sealed unsafe class RaylibGraphics : IGraphics
             Rlgl.EnableVertexArray(array);
             Rlgl.EnableVertexBuffer(buffer);
             Rlgl.EnableVertexBufferElement(indices);
-            ReadOnlySpan<(int Parts, int Type, bool Normalized)> layout = [(2, GlFloat, false), (2, GlFloat, false), (4, GlUnsignedByte, true), (4, GlUnsignedByte, true), (4, GlUnsignedByte, false)];
+            ReadOnlySpan<(int Parts, int Type, bool Normalized)> layout =
+            [
+                (2, GlFloat, false), (2, GlFloat, false), (4, GlUnsignedByte, true), (4, GlUnsignedByte, true), (4, GlUnsignedByte, false)
+            ];
             for (int i = 0, offset = start; i < layout.Length; i++)
             {
                 Rlgl.SetVertexAttribute((uint)i, layout[i].Parts, layout[i].Type, layout[i].Normalized, sizeof(BatchVertex), offset);

@@ -37,7 +37,8 @@ sealed class AuthoredCopier(Type type)
         {
             Expression value = member.Access(source);
             if (!AuthoredValue.IsShared(value.Type))
-                value = Expression.Convert(Expression.Call(typeof(AuthoredValue), nameof(AuthoredValue.Copy), null, Expression.Convert(value, typeof(object))), value.Type);
+                value = Expression.Convert(Expression.Call(typeof(AuthoredValue), nameof(AuthoredValue.Copy), null, Expression.Convert(value, typeof(object))),
+                    value.Type);
             steps.Add(member.IsReadOnly
                 ? Expression.Call(Expression.Constant(member), nameof(AuthoredMember.Set), null, target, Expression.Convert(value, typeof(object)))
                 : Expression.Assign(member.Access(target), value));
@@ -59,17 +60,21 @@ static class AuthoredValue
         typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
     /// <summary>Whether a field of this type is authored data at all; listeners and machinery of the runtime are not.</summary>
-    public static bool Copies(Type type) => !typeof(Delegate).IsAssignableFrom(type) && (type.IsValueType || type.IsArray || type.IsInterface || type == typeof(object) || type == typeof(string) || IsCollection(type) || type.Assembly != typeof(object).Assembly);
+    public static bool Copies(Type type) =>
+        !typeof(Delegate).IsAssignableFrom(type) && (type.IsValueType || type.IsArray || type.IsInterface
+            || type == typeof(object) || type == typeof(string) || IsCollection(type) || type.Assembly != typeof(object).Assembly);
 
     /// <summary>Whether original and copy may hold the very same value.</summary>
     public static bool IsShared(Type type) => shared.GetOrAdd(type, static t =>
-        t.IsPrimitive || t.IsEnum || t.IsPointer || t == typeof(string) || t == typeof(Curve) || t == typeof(ColorRamp) || t.IsValueType && InnerFields(t).All(f => IsShared(f.FieldType)));
+        t.IsPrimitive || t.IsEnum || t.IsPointer || t == typeof(string) || t == typeof(Curve)
+            || t == typeof(ColorRamp) || t.IsValueType && InnerFields(t).All(f => IsShared(f.FieldType)));
 
     /// <summary>Whether a template file can fill a field of this type, as against one that holds what the running game put there.</summary>
     public static bool IsAuthorable(Type type) =>
         type.IsArray ? IsAuthorable(type.GetElementType()!)
         : IsCollection(type) ? type.GetGenericArguments().All(IsAuthorable)
-        : type.IsValueType || type == typeof(string) || type == typeof(Curve) || type.IsSubclassOf(typeof(EngineObject)) || type.IsDefined(typeof(AuthoredAttribute), true);
+        : type.IsValueType || type == typeof(string) || type == typeof(Curve)
+            || type.IsSubclassOf(typeof(EngineObject)) || type.IsDefined(typeof(AuthoredAttribute), true);
 
     /// <summary>To be called when a clone is complete: until then, what is held in two places is copied once.</summary>
     public static void Forget() => copied.Clear();
@@ -118,7 +123,8 @@ static class AuthoredValue
         return copy;
     }
 
-    static bool IsCollection(Type type) => type.IsGenericType && (type.GetGenericTypeDefinition() == typeof(List<>) || type.GetGenericTypeDefinition() == typeof(Dictionary<,>));
+    static bool IsCollection(Type type) =>
+        type.IsGenericType && (type.GetGenericTypeDefinition() == typeof(List<>) || type.GetGenericTypeDefinition() == typeof(Dictionary<,>));
 
     static FieldInfo[] InnerFields(Type type) => inner.GetOrAdd(type, static t =>
     {

@@ -65,7 +65,9 @@ public abstract class Component : EngineObject
     /// <summary>The engine's own part of <see cref="OnCreated"/>.</summary>
     internal virtual void JustCreated() { }
 
-    /// <summary>The engine's own part of <see cref="OnEnabled"/>, so that game code need not call a base: joins the lists of what is drawn, hit or heard.</summary>
+    /// <summary>
+    /// The engine's own part of <see cref="OnEnabled"/>, so that game code need not call a base: joins the lists of what is drawn, hit or heard.
+    /// </summary>
     internal virtual void SwitchedOn() { }
 
     /// <summary>The counterpart of <see cref="SwitchedOn"/>; also runs before a component that is on is destroyed.</summary>

@@ -40,7 +40,8 @@ sealed class ComponentKind
     {
         const BindingFlags declared = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
         for (Type? t = type; t is not null && t != typeof(Component); t = t.BaseType)
-            if (t.GetMethod(hook, declared, Type.EmptyTypes) is { IsVirtual: true } method && method.GetBaseDefinition().DeclaringType == typeof(Component)) return true;
+            if (t.GetMethod(hook, declared, Type.EmptyTypes) is { IsVirtual: true } method && method.GetBaseDefinition().DeclaringType == typeof(Component))
+                return true;
         return false;
     }
 }

@@ -7,7 +7,8 @@ public sealed class SceneObject : EngineObject
     bool active = true, dormant, dying;
 
     /// <summary>Creates an active object with a <see cref="Transform"/> (or a <see cref="WidgetRect"/>) under <paramref name="parent"/>.</summary>
-    public SceneObject(string name, Transform? parent = null, bool widget = false) : this(name, parent is { Object.IsTemplate: true }, widget ? new WidgetRect() : new Transform())
+    public SceneObject(string name, Transform? parent = null, bool widget = false)
+        : this(name, parent is { Object.IsTemplate: true }, widget ? new WidgetRect() : new Transform())
     {
         Transform.Attach(parent, int.MaxValue);
         UpdateFlags();
@@ -79,7 +80,14 @@ public sealed class SceneObject : EngineObject
     /// <summary>For the cloner: like the original, around components of the same types, still without parent and hooks.</summary>
     internal static SceneObject CreateBare(SceneObject original, Component[] components, bool template, bool dormant)
     {
-        SceneObject copy = new(original.Name, template, (Transform)components[0]) { components = components, active = original.active, dormant = dormant, Layer = original.Layer, Tag = original.Tag };
+        SceneObject copy = new(original.Name, template, (Transform)components[0])
+        {
+            components = components,
+            active = original.active,
+            dormant = dormant,
+            Layer = original.Layer,
+            Tag = original.Tag
+        };
         foreach (Component component in components) component.Adopt(copy);
         return copy;
     }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Ravok.Engine;
 
-/// <summary>Place, turn and size of an object in its parent's space. 100 sprite pixels are one unit; y points up; angles are degrees, counter-clockwise.</summary>
+/// <summary>
+/// Place, turn and size of an object in its parent's space. 100 sprite pixels are one unit; y points up; angles are degrees, counter-clockwise.
+/// </summary>
 public class Transform : Component
 {
     [Authored] Vector3 localPosition, localEuler, localScale = Vector3.One;

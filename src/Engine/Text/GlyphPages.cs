@@ -15,7 +15,8 @@ static class GlyphPages
     const int SketchSize = 512;
     static readonly byte[] sketch = GC.AllocateArray<byte>(SketchSize * SketchSize, pinned: true);
     static readonly SKSurface paper = SKSurface.Create(
-        new SKImageInfo(SketchSize, SketchSize, SKColorType.Alpha8, SKAlphaType.Premul), System.Runtime.InteropServices.Marshal.UnsafeAddrOfPinnedArrayElement(sketch, 0), SketchSize);
+        new SKImageInfo(SketchSize, SketchSize, SKColorType.Alpha8, SKAlphaType.Premul),
+        System.Runtime.InteropServices.Marshal.UnsafeAddrOfPinnedArrayElement(sketch, 0), SketchSize);
     static readonly SKPaint pen = new() { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round };
 
     static readonly Dictionary<Key, Picture> known = [];
@@ -33,7 +34,8 @@ static class GlyphPages
     public static Picture Get(in GlyphShape shape, float size, float outline, float pen)
     {
         int steps = size < 40 && shape.Advance < 0.9f ? SmallSteps : 1;
-        Key key = new(shape.Font, shape.Id, (int)MathF.Round(size * 8), (int)MathF.Round(outline * 4), steps == 1 ? 0 : (int)((pen - MathF.Floor(pen)) * steps));
+        Key key = new(shape.Font, shape.Id, (int)MathF.Round(size * 8),
+            (int)MathF.Round(outline * 4), steps == 1 ? 0 : (int)((pen - MathF.Floor(pen)) * steps));
         if (known.TryGetValue(key, out Picture picture)) return picture;
         return known[key] = Make(key, (float)key.Step / steps + (steps == 1 ? 0 : 0.5f / steps));
     }

@@ -66,7 +66,8 @@ sealed class Kerning
     {
         int script = 0;
         for (int i = 0, record = scripts + 2; i < At(scripts); i++, record += 6)
-            if (table.AsSpan(record, 4).SequenceEqual("latn"u8) || script == 0 && table.AsSpan(record, 4).SequenceEqual("DFLT"u8)) script = scripts + At(record + 4);
+            if (table.AsSpan(record, 4).SequenceEqual("latn"u8) || script == 0 && table.AsSpan(record, 4).SequenceEqual("DFLT"u8))
+                script = scripts + At(record + 4);
         int language = script == 0 ? 0 : At(script);
         return language == 0 ? [] : Enumerable.Range(0, At(script + language + 4)).Select(i => (int)At(script + language + 6 + i * 2));
     }

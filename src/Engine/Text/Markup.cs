@@ -10,9 +10,21 @@ ref struct MarkupReader
 {
     static readonly Dictionary<string, Color> names = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["black"] = Color.Black, ["blue"] = new(0, 0, 1), ["green"] = new(0, 0.5f, 0), ["orange"] = new(1, 0.5f, 0), ["purple"] = new(0.63f, 0.13f, 0.94f),
-        ["red"] = Color.Red, ["white"] = Color.White, ["yellow"] = new(1, 0.92f, 0.016f), ["cyan"] = new(0, 1, 1), ["grey"] = new(0.5f, 0.5f, 0.5f),
-        ["gray"] = new(0.5f, 0.5f, 0.5f), ["brown"] = new(0.36f, 0.23f, 0.13f), ["lime"] = Color.Green, ["magenta"] = new(1, 0, 1), ["pink"] = new(1, 0.75f, 0.8f),
+        ["black"] = Color.Black,
+        ["blue"] = new(0, 0, 1),
+        ["green"] = new(0, 0.5f, 0),
+        ["orange"] = new(1, 0.5f, 0),
+        ["purple"] = new(0.63f, 0.13f, 0.94f),
+        ["red"] = Color.Red,
+        ["white"] = Color.White,
+        ["yellow"] = new(1, 0.92f, 0.016f),
+        ["cyan"] = new(0, 1, 1),
+        ["grey"] = new(0.5f, 0.5f, 0.5f),
+        ["gray"] = new(0.5f, 0.5f, 0.5f),
+        ["brown"] = new(0.36f, 0.23f, 0.13f),
+        ["lime"] = Color.Green,
+        ["magenta"] = new(1, 0, 1),
+        ["pink"] = new(1, 0.75f, 0.8f),
     };
 
     [ThreadStatic] static Stack<Color?>? colorStack;
@@ -82,7 +94,8 @@ ref struct MarkupReader
             case "color":
                 value = value.Trim('"');
                 // A colour that cannot be read changes nothing; showing the tag to the player would be worse.
-                PushColor(Color.TryParse(value, out Color color) || names.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(value, out color) ? color : Tint);
+                PushColor(
+                    Color.TryParse(value, out Color color) || names.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(value, out color) ? color : Tint);
                 return true;
             case "/color":
                 Tint = colors.TryPop(out Color? before) ? before : null;
@@ -132,7 +145,8 @@ ref struct MarkupReader
         Tint = next;
     }
 
-    static bool Number(ReadOnlySpan<char> text, out float value) => float.TryParse(text.Trim('"').TrimEnd("px"), NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+    static bool Number(ReadOnlySpan<char> text, out float value) =>
+        float.TryParse(text.Trim('"').TrimEnd("px"), NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 
     static Stack<T> Emptied<T>(ref Stack<T>? stack)
     {

@@ -61,8 +61,16 @@ sealed class TextLayout
         {
             if (reader.Link != link && reader.Link.Length > 0) Links.Add(reader.Link);
             link = reader.Link;
-            Item item = new() { Character = reader.Character, Size = reader.Size, Rise = reader.Rise, Color = reader.Tint, Link = link.Length > 0 ? Links.Count : 0 };
-            item.Shape = Font.Find(style.Font, style.Bold || reader.Bold).GlyphOf(reader.Sprite.Length > 0 || reader.Character == '\n' ? ' ' : reader.Character);
+            Item item = new()
+            {
+                Character = reader.Character,
+                Size = reader.Size,
+                Rise = reader.Rise,
+                Color = reader.Tint,
+                Link = link.Length > 0 ? Links.Count : 0
+            };
+            item.Shape = Font.Find(style.Font, style.Bold || reader.Bold)
+                .GlyphOf(reader.Sprite.Length > 0 || reader.Character == '\n' ? ' ' : reader.Character);
             // Outlines need room of their own, or they close the gaps between letters and words.
             item.Advance = item.Character == '\n' ? 0 : item.Shape.Advance * item.Size + style.OutlineWidth * OutlineRoom;
             if (reader.Sprite.Length > 0 && (Assets.TryLoad($"{IconAtlas}/{reader.Sprite}", out Sprite? sprite) || Assets.TryLoad(reader.Sprite, out sprite)))
@@ -133,7 +141,9 @@ sealed class TextLayout
         return wide;
     }
 
-    /// <summary>The best place for a second line is after a pause, if that leaves both about as long: Chinese shows no other ends of words. 0 for none.</summary>
+    /// <summary>
+    /// The best place for a second line is after a pause, if that leaves both about as long: Chinese shows no other ends of words. 0 for none.
+    /// </summary>
     int FindPause(int first, int end, float width)
     {
         Span<Item> all = CollectionsMarshal.AsSpan(items);
@@ -217,5 +227,6 @@ sealed class TextLayout
     }
 
     /// <summary>Chinese, Japanese and Korean characters, full-width forms and pictures: a line may end beside any of them.</summary>
-    static bool IsWide(int c) => c is >= 0x2E80 and < 0xE000 or >= 0xF900 and < 0xFB00 or >= 0xFE30 and < 0xFE50 or >= 0xFF00 and < 0xFFEF or 0xFFFC or >= 0x1F000;
+    static bool IsWide(int c) =>
+        c is >= 0x2E80 and < 0xE000 or >= 0xF900 and < 0xFB00 or >= 0xFE30 and < 0xFE50 or >= 0xFF00 and < 0xFFEF or 0xFFFC or >= 0x1F000;
 }

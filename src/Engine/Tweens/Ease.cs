@@ -1,6 +1,9 @@
 namespace Ravok.Engine;
 
-public enum Ease { Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InSine, OutSine, InOutSine, InBack, OutBack, InOutBack, OutQuint, OutBounce, OutElastic }
+public enum Ease
+{
+    Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InSine, OutSine, InOutSine, InBack, OutBack, InOutBack, OutQuint, OutBounce, OutElastic
+}
 
 /// <summary>How far a movement has come (0 to 1, beyond it for the back eases) after a share of its time.</summary>
 public static class Easing

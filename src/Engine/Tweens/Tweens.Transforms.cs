@@ -30,13 +30,16 @@ public static partial class Tweens
         : Motion(t, static t => t.Position, static (t, v) => t.Position = v, start => new SmoothPath(start, points).At, seconds, Easing.Default);
 
     public static Tween Shake(this Transform t, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        Motion(t, static t => t.LocalPosition, static (t, v) => t.LocalPosition = v, start => new Shaking(start, seconds, strength, vibrato, randomness, fadeOut).At, seconds, Ease.Linear);
+        Motion(t, static t => t.LocalPosition, static (t, v) => t.LocalPosition = v,
+            start => new Shaking(start, seconds, strength, vibrato, randomness, fadeOut).At, seconds, Ease.Linear);
 
     public static Tween ShakeScale(this Transform t, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        Motion(t, static t => t.LocalScale, static (t, v) => t.LocalScale = v, start => new Shaking(start, seconds, strength, vibrato, randomness, fadeOut).At, seconds, Ease.Linear);
+        Motion(t, static t => t.LocalScale, static (t, v) => t.LocalScale = v,
+            start => new Shaking(start, seconds, strength, vibrato, randomness, fadeOut).At, seconds, Ease.Linear);
 
     public static Tween ShakeRotation(this Transform t, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        Motion(t, static t => t.LocalEuler, static (t, v) => t.LocalEuler = v, start => new Shaking(start, seconds, strength, vibrato, randomness, fadeOut).At, seconds, Ease.Linear);
+        Motion(t, static t => t.LocalEuler, static (t, v) => t.LocalEuler = v,
+            start => new Shaking(start, seconds, strength, vibrato, randomness, fadeOut).At, seconds, Ease.Linear);
 
     public static Tween ScaleTo(this Transform t, Vector3 scale, float seconds) =>
         Vector(t, static t => t.LocalScale, static (t, v) => t.LocalScale = v, scale, seconds);
@@ -79,6 +82,7 @@ public static partial class Tweens
     static Tween Shade<T>(T target, Func<T, Color> get, Action<T, Color> set, Color end, float seconds) where T : class =>
         Run(new ValueTween<T, Color, ColorMix>(target, get, set, end, seconds) { Target = target });
 
-    static Tween Motion(Transform target, Func<Transform, Vector3> get, Action<Transform, Vector3> set, Func<Vector3, Func<float, Vector3>> begin, float seconds, Ease ease) =>
+    static Tween Motion(Transform target, Func<Transform, Vector3> get, Action<Transform, Vector3> set,
+        Func<Vector3, Func<float, Vector3>> begin, float seconds, Ease ease) =>
         Run(new MotionTween(target, get, set, begin, seconds, ease) { Target = target });
 }

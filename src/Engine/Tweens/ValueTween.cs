@@ -116,7 +116,8 @@ sealed class ValueTween<TSubject, T, TMix>(TSubject subject, Func<TSubject, T> g
 }
 
 /// <summary>Shows a movement that is a function of time, such as a shake or a path.</summary>
-sealed class MotionTween(Transform subject, Func<Transform, Vector3> get, Action<Transform, Vector3> set, Func<Vector3, Func<float, Vector3>> begin, float seconds, Ease ease) : Tween(ease)
+sealed class MotionTween(Transform subject, Func<Transform, Vector3> get, Action<Transform, Vector3> set,
+    Func<Vector3, Func<float, Vector3>> begin, float seconds, Ease ease) : Tween(ease)
 {
     Vector3 start;
     Func<float, Vector3> at = null!;

@@ -29,7 +29,8 @@ public static class Wait
 
     /// <summary>For calls that nobody awaits: their error is logged.</summary>
     public static void Forget(this Task task) =>
-        task.ContinueWith(static t => Log.Exception(t.Exception!.InnerException!), CancellationToken.None, TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        task.ContinueWith(static t => Log.Exception(t.Exception!.InnerException!), CancellationToken.None,
+            TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
 
     /// <summary>Cancels every wait there is, as a relaunch needs it; each resumes at its next turn and is told so.</summary>
     public static void CancelAll()

@@ -139,7 +139,8 @@ public sealed class Dropdown : Control, IPointerDown, IPointerUp, IPointerClick
         Label label = Part<Label>("Text", back.Rect);
         label.Rect.Stretch();
         label.Rect.OffsetMin = new(14, 0);
-        (label.Style.Align, label.Style.Size, label.Style.Markup, label.Color) = (Align.MiddleLeft, Caption.OrNull()?.Style.Size ?? 24, false, new(0.32f, 0.22f, 0.14f));
+        (label.Style.Align, label.Style.Size, label.Style.Markup, label.Color) = (Align.MiddleLeft,
+            Caption.OrNull()?.Style.Size ?? 24, false, new(0.32f, 0.22f, 0.14f));
         label.Text = options[index];
     }
 

@@ -49,7 +49,10 @@ public abstract class Graphic : Component
     /// <summary>Has straight edges that look best on whole pixels.</summary>
     internal virtual bool HasSharpEdges => false;
 
-    /// <summary>Adds quads in the widget's own space, the pivot being its zero point. Called only after a change; <paramref name="tint"/> carries the colour and all groups' alpha.</summary>
+    /// <summary>
+    /// Adds quads in the widget's own space, the pivot being its zero point. Called only after a change;
+    /// <paramref name="tint"/> carries the colour and all groups' alpha.
+    /// </summary>
     protected internal virtual void Draw(DrawBatch batch, Color tint) { }
 
     internal override void SwitchedOn() => Canvas.BlockOf(Transform)?.MarkArrangement();

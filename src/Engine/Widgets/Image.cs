@@ -72,7 +72,13 @@ public class Image : Graphic
             return;
         }
         if (Mode == ImageMode.Filled) DrawFilled(batch, Sprite.Texture, area, Sprite.TextureRect, tint);
-        else batch.Sprite(Sprite, area, Mode switch { ImageMode.Sliced => SpriteDrawMode.Sliced, ImageMode.Tiled => SpriteDrawMode.Tiled, _ => SpriteDrawMode.Simple }, 100 / Sprite.PixelsPerUnit, tint, material: Material);
+        else batch.Sprite(Sprite, area, Mode switch
+        {
+            ImageMode.Sliced => SpriteDrawMode.Sliced,
+            ImageMode.Tiled =>
+            SpriteDrawMode.Tiled,
+            _ => SpriteDrawMode.Simple
+        }, 100 / Sprite.PixelsPerUnit, tint, material: Material);
     }
 
     /// <summary>The rectangle, or the part of it around the pivot that has the sprite's aspect.</summary>
@@ -226,8 +232,10 @@ public sealed class RawImage : Graphic
             {
                 float left = Math.Max(x, UvRect.X), right = Math.Min(x + 1, UvRect.XMax), bottom = Math.Max(y, UvRect.Y), top = Math.Min(y + 1, UvRect.YMax);
                 if (right <= left || top <= bottom) continue;
-                Rect part = new(area.X + (left - UvRect.X) / UvRect.Width * area.Width, area.Y + (bottom - UvRect.Y) / UvRect.Height * area.Height, (right - left) / UvRect.Width * area.Width, (top - bottom) / UvRect.Height * area.Height);
-                batch.Quad(texture, part, new((left - x) * size.X, (1 - (top - y)) * size.Y, (right - left) * size.X, (top - bottom) * size.Y), tint, material: Material);
+                Rect part = new(area.X + (left - UvRect.X) / UvRect.Width * area.Width, area.Y + (bottom - UvRect.Y) / UvRect.Height * area.Height,
+                    (right - left) / UvRect.Width * area.Width, (top - bottom) / UvRect.Height * area.Height);
+                batch.Quad(texture, part, new((left - x) * size.X, (1 - (top - y)) * size.Y, (right - left) * size.X, (top - bottom) * size.Y),
+                    tint, material: Material);
             }
     }
 }

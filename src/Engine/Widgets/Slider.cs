@@ -58,7 +58,8 @@ public class Slider : Control, IPointerDown, IPointerUp, IDrag
         SetHeld(true);
         e.DragAtOnce = true;
         grip = 0;
-        if (HandleRect.Alive() && HandleRect.ScreenToLocal(e.Position, e.Camera, out Vector2 local) && HandleRect.LocalRect is var handle && handle.Contains(local))
+        if (HandleRect.Alive() && HandleRect.ScreenToLocal(e.Position, e.Camera, out Vector2 local)
+            && HandleRect.LocalRect is var handle && handle.Contains(local))
             grip = (local - handle.Center)[Axis];
         else Follow(e);
     }

@@ -34,7 +34,8 @@ sealed class Merges : IFeature
         foreach (int id in merge.RemoveList.Select(consumed => (int)consumed.Id).Distinct())
         {
             if (player.World.Tables.Get<MergeEventTableData>(id) is null) continue;
-            if (player.RepeatUntil(player.SaveIndex + 2, roller => roller.MergeOutput(id, MergeRules.Outputs(merge.RemoveList.Count)), IsSame) is not null) return;
+            if (player.RepeatUntil(player.SaveIndex + 2, roller => roller.MergeOutput(id, MergeRules.Outputs(merge.RemoveList.Count)), IsSame) is not null)
+                return;
         }
 
         // What found no room waits inside one of the others.

@@ -35,7 +35,8 @@ public sealed partial class Player : IOutputProgress
         for (; tries > 0; tries--, seed -= 2)
         {
             Dictionary<int, int> places = FixedOutputs.ToDictionary(place => (int)place.Key, place => place.Value);
-            T result = roll(new LootRoller(World.Loot, this, GoRandom.Random.New(seed), places) { GoldCeiling = (int)Material.Money.Limit, PlayerLevel = Level });
+            T result = roll(
+                new LootRoller(World.Loot, this, GoRandom.Random.New(seed), places) { GoldCeiling = (int)Material.Money.Limit, PlayerLevel = Level });
             if (!isSame(result)) continue;
             foreach ((int id, int place) in places) FixedOutputs[(uint)id] = place;
             return result;

@@ -24,7 +24,8 @@ public sealed partial class Player
         else
         {
             // The game takes the tap count of some from a fixed sequence as they appear.
-            if (World.Tables.Get<TapEventTableData>((int)entity.Id) is { fixedClickTimes: true }) Repeat(0, roller => roller.GetFixedOutputTableDataResult((int)entity.Id));
+            if (World.Tables.Get<TapEventTableData>((int)entity.Id) is { fixedClickTimes: true })
+                Repeat(0, roller => roller.GetFixedOutputTableDataResult((int)entity.Id));
             Board.Put(placed.Coordinate.Coordinate, Tidy(entity));
             Discover(entity.Id);
         }

@@ -56,7 +56,8 @@ public sealed class Shelf<T> where T : class, IMessage<T>, new()
     public bool Remove(long key)
     {
         if (!keys.Contains(key)) return false;
-        if (origin?.Contains(key) == true) throw new InvalidOperationException($"Record {key} of \"{name}\" comes from a seed: it can be changed, not removed.");
+        if (origin?.Contains(key) == true)
+            throw new InvalidOperationException($"Record {key} of \"{name}\" comes from a seed: it can be changed, not removed.");
         SlotOf(key).Set(null);
         return keys.Remove(key);
     }

@@ -13,7 +13,9 @@ public sealed class ContentText(ServerOptions options)
     public string Table(string name) => Read("tables", name);
 
     public string Map(string name) =>
-        options.MapFolder is { } folder && Path.Combine(folder, name + ".json") is var draft && File.Exists(draft) ? File.ReadAllText(draft) : Read("maps", name);
+        options.MapFolder is { } folder && Path.Combine(folder, name + ".json") is var draft && File.Exists(draft)
+            ? File.ReadAllText(draft)
+            : Read("maps", name);
 
     /// <summary>Where the content tool puts the archives that games download; null when there are none.</summary>
     public string? Updates => options.UpdateFolder is { } folder && File.Exists(Path.Combine(folder, Bundles, "versionInfo.txt")) ? folder : null;

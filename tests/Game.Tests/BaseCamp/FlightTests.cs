@@ -34,7 +34,8 @@ public sealed class FlightTests : UITest
         TipFlyMgr.ClearAllTipFly();
         Assert.Equal(0, landed);
 
-        (TipFly reused, TipFlyMessage message) = TipFlyMgr.Instance.PlayFlyAnimationBackTipFly((int)Diamond, 1, Middle - new Vector3(3, 0, 0), Middle + new Vector3(3, 0, 0), TipFlyType.UIToUI, null);
+        (TipFly reused, TipFlyMessage message) = TipFlyMgr.Instance.PlayFlyAnimationBackTipFly((int)Diamond,
+            1, Middle - new Vector3(3, 0, 0), Middle + new Vector3(3, 0, 0), TipFlyType.UIToUI, null);
         message.endPos = new(100_000, 0, 0);
         Loop.Advance(4);
         Assert.Equal(3, landed);

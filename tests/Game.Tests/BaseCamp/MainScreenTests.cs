@@ -69,7 +69,8 @@ public sealed class MainScreenTests : PlayTest
         GameFeatureModel.Event_NewFeatureUnlock += told.Add;
         while (Player.Level < 8) Player.ModifyPlayerData(Exp, Player.CurrentLevelTableData!.needExp, false, false);
         Assert.Equal([UnlockNewFeature.SignIn, UnlockNewFeature.NewbieWelfare, UnlockNewFeature.Raffle], told);
-        Assert.Equal((true, false, true), (GameFeatureModel.IsRaffleFirstUnlock, GameFeatureModel.IsMergeContestFirstUnlock, GameFeatureModel.IsRaffleFeatureUnlock));
+        Assert.Equal((true, false, true),
+            (GameFeatureModel.IsRaffleFirstUnlock, GameFeatureModel.IsMergeContestFirstUnlock, GameFeatureModel.IsRaffleFeatureUnlock));
     }
 
     [Theory]

@@ -23,13 +23,15 @@ public abstract class BoardTest : GameTest
     {
         TestTables.Use(tables);
         LocalDBMgr.RegisterTable<SceneCameraData>();
-        using (Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["BoardStage.xml"] = stage }))) Scenes.Clone(Assets.Load<SceneObject>("BoardStage")!);
+        using (Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["BoardStage.xml"] = stage })))
+            Scenes.Clone(Assets.Load<SceneObject>("BoardStage")!);
         TimerMgr.ResetSeverTimestamp(1_700_000_000_000, 0);
         UIMgr.Initialize(ScreenGestureTool.Instance.UICamera, "UI");
         new SceneObject("MapMgr").Add<MapMgr>();
         Loader = NewLoader<MergeSceneLoader>();
         GameMgr.CurrentState = GameState.MergeScene;
-        PlayerModel.GameData.LoadGameDataFromServer(new() { Base = new() { Level = 30 }, Game = new() { Material = new() { Money = new() { Limit = 1000 } } } });
+        PlayerModel.GameData.LoadGameDataFromServer(
+            new() { Base = new() { Level = 30 }, Game = new() { Material = new() { Money = new() { Limit = 1000 } } } });
     }
 
     protected MergeSceneLoader Loader { get; }

@@ -8,7 +8,8 @@ public sealed class BuyingTests : PlayTest
 {
     const int SpecialBall = 600102, Chest = 701001;
 
-    public BuyingTests() : base((nameof(MapUnlockTableData), """[{"id":100,"type":1,"barPos":[0,0],"area":[0,0,1,0]}, {"id":401,"type":5,"barPos":[4,0],"area":[4,0,5,0]}]"""))
+    public BuyingTests()
+        : base((nameof(MapUnlockTableData), """[{"id":100,"type":1,"barPos":[0,0],"area":[0,0,1,0]}, {"id":401,"type":5,"barPos":[4,0],"area":[4,0,5,0]}]"""))
     {
         GameMgr.mergeSceneLoader = Loader;
         Open("______", "______", "____TT");

@@ -49,7 +49,8 @@ public sealed class CellTests : GameTest
         MapRawData map = MapRawData.Read("""
             {"height":3,"extra":[1],"width":2,"stList":[{"x":1,"y":1,"monsterId":1},{"x":1,"y":1,"monsterId":2}],"dataList":[
              {"land":620501,"y":0,"x":0}, {"x":0,"y":1,"land":620501,"forest":620401,"lockId":4}, {"x":0,"y":2},
-             {"x":1,"y":0,"land":620501,"clound":620301}, {"x":1,"y":1,"land":620501,"entity":430101,"od":5}, {"x":1,"y":2,"land":620501,"entity":300201,"od":5}]}
+             {"x":1,"y":0,"land":620501,"clound":620301}, {"x":1,"y":1,"land":620501,
+              "entity":430101,"od":5}, {"x":1,"y":2,"land":620501,"entity":300201,"od":5}]}
             """);
         var (width, height, cells, entities) = MapDataAnalyzeHelper.Analyze(map, forEditor: false);
         Assert.Equal((2, 3), (width, height));

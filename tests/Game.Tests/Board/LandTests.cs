@@ -72,7 +72,8 @@ public sealed class LandTests : PlayTest
         MyMonsterModel.monsterPower = 5;
         MapMgr.RefreshForestTip();
         ForestTipComponent sign = MapMgr.ForestTip!;
-        Assert.Equal((true, false, 0.5f, "5/10"), (sign.lockButton.Object.Active, sign.unlockButton.Object.Active, sign.lockProgress.FillAmount, sign.monsterPowerText.Text));
+        Assert.Equal((true, false, 0.5f, "5/10"),
+            (sign.lockButton.Object.Active, sign.unlockButton.Object.Active, sign.lockProgress.FillAmount, sign.monsterPowerText.Text));
         MyMonsterModel.monsterPower = 10;
         MyMonsterModel.Event_MonsterCountChange!();
         Assert.True(sign.unlockButton.Object.Active);

@@ -27,7 +27,8 @@ public class MergeTests : PlayTest
         Assert.Equal((group - kept, outputs, kept), (merge.RemoveList.Count, merge.AddObject.Count, merge.MoveList.Count));
         int learnt = ((int[])[Pebble, Stone]).Where(MuseumModel.IsUnlocked).Sum(id => TableDataMgr.GetSingleMapObjectTableData(id)!.handBookExp);
         Assert.Equal(PlayerModel.GameData.Exp, (int)merge.AddExp + learnt);
-        Assert.All(merge.AddObject, added => Assert.Equal((int)added.Object.OnlyId, At((int)added.Coordinate.Coordinate.X, (int)added.Coordinate.Coordinate.Y)?.Data.OnlyID));
+        Assert.All(merge.AddObject,
+            added => Assert.Equal((int)added.Object.OnlyId, At((int)added.Coordinate.Coordinate.X, (int)added.Coordinate.Coordinate.Y)?.Data.OnlyID));
     }
 
     /// <summary>Letters are pebbles, "s" a stone, "W" a tree trunk that no one moves; the pebble "d" is dropped on the cell of "t".</summary>

@@ -9,7 +9,8 @@ public class NothingIsLostTests() : PlayTest(generous)
 
     /// <summary>Each merge of pebbles brings six pieces of wood too; three saplings make something of four cells.</summary>
     static readonly (string, string) generous = (nameof(MergeEventTableData), """
-        [{"id":110101,"targetId":110102,"fixedOutput":[{"id":110102,"weights":1}],"extraOutputRateA":10000,"outputA":[{"id":100501,"weights":1}],"outputCountA":{"min":6,"max":6}},
+        [{"id":110101,"targetId":110102,"fixedOutput":[{"id":110102,"weights":1}],
+         "extraOutputRateA":10000,"outputA":[{"id":100501,"weights":1}],"outputCountA":{"min":6,"max":6}},
          {"id":110102,"targetId":110103,"fixedOutput":[{"id":110103,"weights":1}]},
          {"id":600504,"targetId":600504,"fixedOutput":[{"id":600504,"weights":1}]},
          {"id":100501,"targetId":100502,"fixedOutput":[{"id":100502,"weights":1}]},

@@ -19,7 +19,9 @@ public sealed class ObjectDataTests : GameTest
                 """),
             (nameof(TapEventTableData), """[{"id":1,"clickTimes":{"min":3,"max":3},"cooldown":{"min":60,"max":100},"cost":{"id":3,"count":1}}]"""),
             (nameof(HarvestEventTableData), """[{"id":2,"count":4,"chargeTime":50,"exhaustionDestroy":true}]"""),
-            (nameof(TimeEventTableData), """[{"id":3,"chargeTime":30,"objectOutput":{"id":1,"count":2}},{"id":4,"chargeTime":20,"outputCount":{"min":0,"max":10},"resourcesOutput":1}]"""),
+            (nameof(TimeEventTableData),
+                """[{"id":3,"chargeTime":30,"objectOutput":{"id":1,"count":2}},"""
+                + """{"id":4,"chargeTime":20,"outputCount":{"min":0,"max":10},"resourcesOutput":1}]"""),
             (nameof(NaturalDeathTableData), """[{"id":600102,"liveTime":{"min":40,"max":40}},{"id":7009}]"""),
             (nameof(ItemUpgradeTableData), "[]"), (nameof(MapRuinsTableData), "[]"), (nameof(MonsterTableData), "[]"), (nameof(TowerTableData), "[]"),
             (nameof(MergeEventTableData), "[]"), (nameof(HouseTableData), "[]"), (nameof(DefendItemUpgradeTableData), "[]"));
@@ -47,7 +49,8 @@ public sealed class ObjectDataTests : GameTest
         int recharged = 0;
         MapObjectGameData.ClickOutputRechargeOverEvent = _ => recharged++;
         MapObjectGameData data = new(1);
-        data.LoadEntityData_MergeScene(new() { Id = 1, OnlyId = 9, Status = Data.MapObjectStatus.Normal, Tap = new() { Count = 0, Time = Start / 1000 + 5000 } });
+        data.LoadEntityData_MergeScene(
+            new() { Id = 1, OnlyId = 9, Status = Data.MapObjectStatus.Normal, Tap = new() { Count = 0, Time = Start / 1000 + 5000 } });
         Assert.Equal(5000, data.ClickOutputCooldownRemainTime);
         data.EnableGameData();
         Loop.Advance(99);
@@ -121,8 +124,12 @@ public sealed class ObjectDataTests : GameTest
     {
         Data.MapObjectData sent = new()
         {
-            Id = 1, OnlyId = 12, Status = Data.MapObjectStatus.Locked, Tap = new() { Count = 0, Time = Start / 1000 + 50 },
-            Stock = new() { Data = { [1] = 5, [100601] = 2 } }, Extend = new(),
+            Id = 1,
+            OnlyId = 12,
+            Status = Data.MapObjectStatus.Locked,
+            Tap = new() { Count = 0, Time = Start / 1000 + 50 },
+            Stock = new() { Data = { [1] = 5, [100601] = 2 } },
+            Extend = new(),
         };
         MapObjectGameData data = new(1);
         data.LoadEntityData_MergeScene(sent);

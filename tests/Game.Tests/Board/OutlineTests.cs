@@ -62,7 +62,8 @@ public sealed class OutlineTests : PlayTest
 
         MapObject catapult = Put(Catapult, 4, 1);
         PoolMgr_OutLine.GetDefenceOutLine(catapult);
-        Assert.Equal([catapult.Data.TowerTableData!.attackDistance, catapult.Data.TowerTableData.innerRadius], Outlines.Select(outline => outline.range1.Bounds.Width / 2.0));
+        Assert.Equal([catapult.Data.TowerTableData!.attackDistance, catapult.Data.TowerTableData.innerRadius],
+            Outlines.Select(outline => outline.range1.Bounds.Width / 2.0));
     }
 
     [Fact]
@@ -87,7 +88,8 @@ public sealed class OutlineTests : PlayTest
         MapMgr.ShowAllTerrain();
         Assert.Equal(7 * 4, MapMgr.battleIgnoreGridList.Count);
         MapMgr.ShowBattleIgnoreGrid(0);
-        List<SpriteRenderer> pictures = [.. Shown<BattleIgnoreOutline>().SelectMany(cell => cell.Object.AllBelow<SpriteRenderer>()).Where(picture => picture.Enabled)];
+        List<SpriteRenderer> pictures = [.. Shown<BattleIgnoreOutline>()
+            .SelectMany(cell => cell.Object.AllBelow<SpriteRenderer>()).Where(picture => picture.Enabled)];
         Assert.Equal((7 * 4, 2 * (7 + 4)), (pictures.Count(picture => picture.Name == "ground"), pictures.Count(picture => picture.Name != "ground")));
         MapMgr.HideBattleIgnoreGrid();
         Assert.Empty(Shown<BattleIgnoreOutline>());

@@ -6,7 +6,8 @@ namespace Ravok.GameTests;
 /// <summary>What objects give: for taps, harvests and food, out of their stock, and for a price.</summary>
 public sealed class OutputTests : PlayTest
 {
-    const int Coins = 100601, BigCoins = 100602, Overflow = 600115, FallenTree = 300101, Hut = 300201, Nest = 600401, GrownNest = 600402, Wood3 = 100503, BlindBox = 610101, Chest = 701001;
+    const int Coins = 100601, BigCoins = 100602, Overflow = 600115, FallenTree = 300101, Hut = 300201,
+        Nest = 600401, GrownNest = 600402, Wood3 = 100503, BlindBox = 610101, Chest = 701001;
     static readonly string[] meadow = [.. Enumerable.Repeat("________", 8)];
 
     public OutputTests() => ComUtil.ModifySupplies(Data.Variable.Ap, 20, false);
@@ -139,7 +140,8 @@ public sealed class OutputTests : PlayTest
     [Fact]
     public void A_chest_tells_its_odds()
     {
-        TreasureChestOutputData line = new(new(1, 3), [new() { id = Pebble, weights = 2500 }, new() { id = 3, weights = 1250 }, new() { id = Pebble, weights = 500 }], true, 1500);
+        TreasureChestOutputData line = new(new(1, 3),
+            [new() { id = Pebble, weights = 2500 }, new() { id = 3, weights = 1250 }, new() { id = Pebble, weights = 500 }], true, 1500);
         Assert.Equal([(Pebble, 3000), (3, 1250)], line.outputList.Select(rate => (rate.id, rate.weights)));
         TreasureChestOutputData seven = new(new(2, 2), Enumerable.Range(Pebble, 7).Select(id => new ItemRate { id = id, weights = 1 }), false, 0);
         Assert.Equal((2, 270f), (seven.outputItemRows, seven.itemHeight));

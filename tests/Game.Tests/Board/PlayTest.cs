@@ -13,7 +13,8 @@ public abstract class PlayTest : BoardTest
     protected PlayTest(params (string, string)[] tables) : base(tables)
     {
         GameConfig.Config = Program.Config;
-        PlayerModel.LoadServerData(new() { Base = new() { Level = 5 }, Game = new() { Material = new() { Money = new() { Limit = 1000 }, Ap = new(), Crown = new() } } });
+        PlayerModel.LoadServerData(
+            new() { Base = new() { Level = 5 }, Game = new() { Material = new() { Money = new() { Limit = 1000 }, Ap = new(), Crown = new() } } });
         GameNetMgr.Initialize();
         GameNetMgr.UpdateCacheFlow(0, 100);
         Loop.Step();
@@ -56,13 +57,15 @@ public abstract class PlayTest : BoardTest
         foreach (MapObject mapObject in MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values))
         {
             string name = $"{mapObject.Data.Id} at {mapObject.StaticPos}";
-            Assert.True(mapObject.StaticMapGridList.Count == mapObject.Data.Area.x * mapObject.Data.Area.y, $"{name} covers {mapObject.StaticMapGridList.Count} cells");
+            Assert.True(mapObject.StaticMapGridList.Count == mapObject.Data.Area.x * mapObject.Data.Area.y,
+                $"{name} covers {mapObject.StaticMapGridList.Count} cells");
             Assert.All(mapObject.StaticMapGridList, grid => Assert.True(grid.Entity == mapObject && taken.Add(grid), $"{name} is not on its cells"));
             Assert.True(mapObject is { CurrentStatus: StatusName.Idle, Object.Active: true }, $"{name} is {mapObject.CurrentStatus}");
             Vector3 away = mapObject.Transform.Position - MapMgr.GetWorld(mapObject.StaticPos);
             Assert.True(new Vector2(away.X, away.Y).Length() < 0.001f, $"{name} is drawn {away} away");
             // Parts of a miracle that exists already breathe.
-            Assert.True(mapObject.Data.IsSecondaryMiracle || Vector3.Distance(mapObject.Transform.LocalScale, Vector3.One) < 0.001f, $"{name} is drawn at scale {mapObject.Transform.LocalScale}");
+            Assert.True(mapObject.Data.IsSecondaryMiracle || Vector3.Distance(mapObject.Transform.LocalScale, Vector3.One) < 0.001f,
+                $"{name} is drawn at scale {mapObject.Transform.LocalScale}");
         }
 
         foreach (MapGrid grid in MapMgr.MapGrids) Assert.Equal(grid.Entity is not null, taken.Contains(grid));

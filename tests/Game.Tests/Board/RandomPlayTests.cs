@@ -29,7 +29,8 @@ public class RandomPlayTests : PlayTest
                 told[((uint)gift.StaticPos.x, (uint)gift.StaticPos.y)] = (uint)gift.Data.Id;
             }
 
-            List<MapObject> free = [.. MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(o => o is { CanOperation: true, Object.Active: true })];
+            List<MapObject> free = [.. MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values)
+                .Where(o => o is { CanOperation: true, Object.Active: true })];
             if (free.Count == 0) continue;
             MapObject held = free[chance.Next(free.Count)];
             if (free.Count > 30)
@@ -52,7 +53,8 @@ public class RandomPlayTests : PlayTest
             Carry(target.x, target.y);
             if (chance.Next(10) == 0) DragObjectMgr.Instance!.CancelOperation(null);
             else LetGo(target.x, target.y);
-            if (UIMgr.GetUI<ConfirmUseSyntheticStoneUI>(true) is { } window) PointerRouter.Click((chance.Next(2) == 0 ? window.okButton : window.cancelButton).Object);
+            if (UIMgr.GetUI<ConfirmUseSyntheticStoneUI>(true) is { } window)
+                PointerRouter.Click((chance.Next(2) == 0 ? window.okButton : window.cancelButton).Object);
             if (UIMgr.IsOpen<ConfirmUseSyntheticStoneUI>()) UIMgr.HideUI<ConfirmUseSyntheticStoneUI>();
             Loop.Advance(chance.NextSingle() * 0.6f);
         }
@@ -87,7 +89,8 @@ public class RandomPlayTests : PlayTest
             foreach (Network.MoveObject one in moves) Put(one.After);
         }
 
-        void Take(Data.CoordinateData where) => Assert.True(told.Remove((where.Coordinate.X, where.Coordinate.Y), out uint id) && id == where.Id, $"{where} was not there");
+        void Take(Data.CoordinateData where) =>
+            Assert.True(told.Remove((where.Coordinate.X, where.Coordinate.Y), out uint id) && id == where.Id, $"{where} was not there");
 
         void Put(Data.CoordinateData where) => Assert.True(told.TryAdd((where.Coordinate.X, where.Coordinate.Y), where.Id), $"{where} is taken");
     }

@@ -16,7 +16,8 @@ public sealed class RewardTests : BoardTest
             "______",
             "__TTTT",
             "TTTTTT");
-        PlayerModel.GameData.LoadGameDataFromServer(new() { Base = new() { Level = 1 }, Game = new() { Material = new() { Money = new() { Count = 900, Limit = 1000 } } } });
+        PlayerModel.GameData.LoadGameDataFromServer(
+            new() { Base = new() { Level = 1 }, Game = new() { Material = new() { Money = new() { Count = 900, Limit = 1000 } } } });
     }
 
     [Fact]

@@ -116,7 +116,8 @@ public sealed class SceneTests : BoardTest
         old.SetOnlyId(10000005);
         MapObjectPool.HandleOnlyId(old, GameState.MergeScene);
         Assert.Equal((10000006, 10000001), (Next(Wood, GameState.MergeScene), Next(Wood, GameState.DefensiveScene)));
-        Assert.Equal((170000001, 180000001, 30000001), (Next(Grass, GameState.MergeScene), Next(Tree, GameState.MergeScene), Next(TrophyBall, GameState.MergeScene)));
+        Assert.Equal((170000001, 180000001, 30000001),
+            (Next(Grass, GameState.MergeScene), Next(Tree, GameState.MergeScene), Next(TrophyBall, GameState.MergeScene)));
         Assert.Equal((2000000001, 2000000002), (Next(450101, GameState.MergeScene), Next(601301, GameState.MergeScene)));
 
         static int Next(int id, GameState state) => MapObjectPool.GetOneMapObjectGameData(id, state).OnlyID;

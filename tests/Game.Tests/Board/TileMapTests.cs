@@ -29,7 +29,8 @@ public sealed class TileMapTests : GameTest
         {
             map.ChangeMode(flat);
             for (int x = 0; x < 6; x++)
-                for (int y = 0; y < 6; y++) Assert.Equal(new Point(x, y), map.WorldPosition2Coordinate(map.Coordinate2WorldPosition(x, y, true) + new Vector3(0.01f)));
+                for (int y = 0; y < 6; y++)
+                    Assert.Equal(new Point(x, y), map.WorldPosition2Coordinate(map.Coordinate2WorldPosition(x, y, true) + new Vector3(0.01f)));
         }
     }
 
@@ -65,8 +66,20 @@ public sealed class TileMapTests : GameTest
     {
         SpriteRenderer View(string name) => new SceneObject(name).Add<SpriteRenderer>();
         TilingRule ground = new() { is_Important = true, m_openBD = true, m_SpriteView = View("bright"), m_SpriteView_Dark = View("dark") };
-        TilingRule against = new() { m_openBD = true, m_brightOrDarkRelative = false, m_SpriteView = View("other bright"), m_SpriteView_Dark = View("other dark") };
-        TilingRule edge = new() { m_toFalse = true, m_SpriteView = View("edge"), m_NeighbourTileType = NeighbourTileType.AllTile, m_Neighbors = new Neighbor[9] };
+        TilingRule against = new()
+        {
+            m_openBD = true,
+            m_brightOrDarkRelative = false,
+            m_SpriteView = View("other bright"),
+            m_SpriteView_Dark = View("other dark")
+        };
+        TilingRule edge = new()
+        {
+            m_toFalse = true,
+            m_SpriteView = View("edge"),
+            m_NeighbourTileType = NeighbourTileType.AllTile,
+            m_Neighbors = new Neighbor[9]
+        };
         (edge.m_Neighbors[1], edge.m_Neighbors[4], edge.m_Neighbors[7]) = (Neighbor.This, Neighbor.This, Neighbor.NotThis);
         edge.GetSelfValue();
         Assert.Equal(("1(+)&8(+)", 2), (edge.existValueStr, edge.noExistValue));

@@ -17,7 +17,8 @@ public sealed class VillageTests : BoardTest
              {"id":401,"type":2,"area":[5,25,6,25]}]
             """));
         LocalDBMgr.RegisterTable<FlyingOutputData>();
-        LaunchMgr.LoginData = new() { Game = new() { Camp = new() { MapSize = new() { Width = 40, Height = 40 }, GridData = new() { UnlockProgress = new() { Land = 100 } } } } };
+        LaunchMgr.LoginData =
+            new() { Game = new() { Camp = new() { MapSize = new() { Width = 40, Height = 40 }, GridData = new() { UnlockProgress = new() { Land = 100 } } } } };
     }
 
     static Data.CampData Camp => LaunchMgr.LoginData!.Game.Camp;
@@ -48,11 +49,13 @@ public sealed class VillageTests : BoardTest
         foreach (MapUnlockTableData row in TableDataMgr.GetAllMapUnlockTableData())
             for (int i = 0; i < row.area.Length; i += 2) List(row.area[i], row.area[i + 1], 0);
         model.InitializeGameData();
-        Assert.Equal("open, trees, trees, trees, clouds, open", string.Join(", ", TableDataMgr.GetAllMapUnlockTableData().Select(row => Look(MergeSceneModel.MapGridDatas[row.area[0], row.area[1]]))));
+        Assert.Equal("open, trees, trees, trees, clouds, open",
+            string.Join(", ", TableDataMgr.GetAllMapUnlockTableData().Select(row => Look(MergeSceneModel.MapGridDatas[row.area[0], row.area[1]]))));
         Assert.Equal((101, 103, 0), (MergeSceneModel.GetCurrentLockedForest(), MergeSceneModel.GetForest(14, 12), MergeSceneModel.GetForest(0, 0)));
 
         static string Look(MapGridGameData cell) =>
-            cell.Clound != MapObjectGameData.Null ? "clouds" : cell.Forest != MapObjectGameData.Null ? "trees" : cell.State == MapGridState.Unlocked ? "open" : "locked";
+            cell.Clound != MapObjectGameData.Null ? "clouds"
+                : cell.Forest != MapObjectGameData.Null ? "trees" : cell.State == MapGridState.Unlocked ? "open" : "locked";
     }
 
     [Fact]
@@ -80,7 +83,8 @@ public sealed class VillageTests : BoardTest
         TestTables.Use((nameof(FlyingOutputTableData), """
             [{"id":1,"outputScenario":1,"output":[{"id":601301,"weights":1}],"outputInterval":{"min":100,"max":100},"outputCount":{"min":1,"max":1},
               "windOutputSpeed":{"min":1,"max":1},"tapCount":5,"changeOutputInterval":{"min":200,"max":200},"tapCountMax":7},
-             {"id":2,"outputScenario":2,"output":[],"outputInterval":{"min":1,"max":1},"outputCount":{"min":1,"max":1},"windOutputSpeed":{"min":1,"max":1},"tapCount":1,"changeOutputInterval":{"min":1,"max":1},"tapCountMax":1}]
+             {"id":2,"outputScenario":2,"output":[],"outputInterval":{"min":1,"max":1},"outputCount":{"min":1,
+              "max":1},"windOutputSpeed":{"min":1,"max":1},"tapCount":1,"changeOutputInterval":{"min":1,"max":1},"tapCountMax":1}]
             """));
         LaunchMgr.LoginData!.Base = new() { Level = 60 };
         PlayerModel.GameData.LoadGameDataFromServer(LaunchMgr.LoginData);

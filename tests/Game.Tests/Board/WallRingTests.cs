@@ -47,7 +47,8 @@ public sealed class WallRingTests : PlayTest
         Assert.Equal(before, Plan);
 
         Drag(bow, 4, 3);
-        Assert.Equal(["..........", "........F.", "..........", "..........", "...FFFF...", "...FBBF...", "...WBBW...", "...WBBW...", "...WBBW...", "...WWWW..."], Plan);
+        Assert.Equal(
+            ["..........", "........F.", "..........", "..........", "...FFFF...", "...FBBF...", "...WBBW...", "...WBBW...", "...WBBW...", "...WWWW..."], Plan);
         AssertAllInPlace();
     }
 

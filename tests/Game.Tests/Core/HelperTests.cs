@@ -11,7 +11,8 @@ public sealed class HelperTests : GameTest
     public void Numbers_are_shortened_the_way_players_read_them()
     {
         Assert.Equal("99999 12.5 100.0K 123.5K 1M 2.5M 2B 3.0B 999B+",
-            string.Join(' ', new[] { 99_999f, 12.5f, 100_000, 123_456, 1_000_000, 2_500_000, 2_000_000_000, 3_000_000_000, 1e12f }.Select(ComUtil.ConvertIntToString_K)));
+            string.Join(' ',
+                new[] { 99_999f, 12.5f, 100_000, 123_456, 1_000_000, 2_500_000, 2_000_000_000, 3_000_000_000, 1e12f }.Select(ComUtil.ConvertIntToString_K)));
         Assert.Equal("-5 9999 10K 15K 999M 999B+",
             string.Join(' ', new[] { -5L, 9_999, 10_000, 15_999, 999_999_999, 1_000_000_000 }.Select(ComUtil.ConvertIntToString_K2)));
         Assert.Equal("1 234 567|-1 234|0", string.Join('|', new[] { 1_234_567, -1_234, 0 }.Select(ComUtil.ConvertIntToString_Space)));
@@ -59,6 +60,8 @@ public sealed class HelperTests : GameTest
     {
         if (!form.Contains('(')) return form;
         string[] parts = form.TrimEnd(')').Split('(');
-        return parts[0].Length == 9 ? string.Format(L10Mgr.GetText(int.Parse(parts[0])), [.. parts[1].Split(',')]) : parts[0] + L10Mgr.GetText(int.Parse(parts[1]));
+        return parts[0].Length == 9
+            ? string.Format(L10Mgr.GetText(int.Parse(parts[0])), [.. parts[1].Split(',')])
+            : parts[0] + L10Mgr.GetText(int.Parse(parts[1]));
     }
 }

@@ -1,5 +1,5 @@
-using Ravok.Game;
 using System.Text;
+using Ravok.Game;
 
 namespace Ravok.GameTests;
 
@@ -27,7 +27,8 @@ public sealed class MapFilesTests : IDisposable
             Encoding.UTF8.GetString(MapFiles.CellLines(map)));
 
         Data.CampData camp = Data.CampData.Parser.ParseFrom(MapFiles.CampData(map));
-        Assert.Equal((8u, 0u, 430101u, 1307u), (camp.MapSize.Height, camp.GridData.Grid[3006].Entity.Id, camp.GridData.Grid[3007].Entity.Id, camp.GridData.Grid[3007].Entity.OnlyId));
+        Assert.Equal((8u, 0u, 430101u, 1307u),
+            (camp.MapSize.Height, camp.GridData.Grid[3006].Entity.Id, camp.GridData.Grid[3007].Entity.Id, camp.GridData.Grid[3007].Entity.OnlyId));
         Data.DefensiveGridData defence = Data.DefensiveData.Parser.ParseFrom(MapFiles.FightData(map)).GridData;
         Assert.Equal((100u, 0u, 1307u), (defence.UnlockFoggyId, defence.GridMap[3006].Id, defence.GridMap[3007].OnlyId));
     }

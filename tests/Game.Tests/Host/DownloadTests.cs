@@ -67,7 +67,11 @@ public class DownloadTests : GameTest
     static byte[] Bundle(params (string name, string text)[] assets)
     {
         string manifest = string.Join(',', assets.Select(a => $$"""{"name":"{{a.name}}","kind":"Text","files":["{{a.name}}.txt"]}"""));
-        return Zip([.. assets.Select(a => (a.name + ".txt", Encoding.UTF8.GetBytes(a.text))), (AssetArchive.ManifestFile, Encoding.UTF8.GetBytes($$"""{"assets":[{{manifest}}]}"""))]);
+        return Zip(
+        [
+            .. assets.Select(a => (a.name + ".txt", Encoding.UTF8.GetBytes(a.text))),
+            (AssetArchive.ManifestFile, Encoding.UTF8.GetBytes($$"""{"assets":[{{manifest}}]}"""))
+        ]);
     }
 
     static byte[] Zip(params (string name, byte[] bytes)[] files)
@@ -94,7 +98,8 @@ public class DownloadTests : GameTest
             served[name] = bytes;
             served[name + ".zip"] = Zip((name, bytes));
         }
-        served["versionInfo.txt"] = Encoding.UTF8.GetBytes("20260101000000\r\n\r\n" + string.Join("\r\n", served.Select(f => $"{f.Key}|{Convert.ToHexStringLower(MD5.HashData(f.Value))}|{f.Value.Length}")));
+        served["versionInfo.txt"] = Encoding.UTF8.GetBytes(
+            "20260101000000\r\n\r\n" + string.Join("\r\n", served.Select(f => $"{f.Key}|{Convert.ToHexStringLower(MD5.HashData(f.Value))}|{f.Value.Length}")));
     }
 
     string[] Update()

@@ -38,7 +38,8 @@ public class HostTests : GameTest, IAttributionSdk
         {
             Calls.Add($"{method!.Name}({string.Join(", ", args!)})");
             if (Answers.TryGetValue(method.Name, out object? answer)) return answer;
-            return method.ReturnType == typeof(string) ? "" : method.ReturnType.IsValueType && method.ReturnType != typeof(void) ? Activator.CreateInstance(method.ReturnType) : null;
+            return method.ReturnType == typeof(string) ? ""
+                : method.ReturnType.IsValueType && method.ReturnType != typeof(void) ? Activator.CreateInstance(method.ReturnType) : null;
         }
     }
 

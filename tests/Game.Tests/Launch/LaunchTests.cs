@@ -317,7 +317,8 @@ public sealed class LaunchTests : IDisposable
 
         Assert.DoesNotContain(faults, fault => fault.Contains("Exception"));
 
-        static bool IsOpen(GameState board) => GameMgr.CurrentState == board && MapMgr.currentSceneMapLoad?.CurrentState == board && !UIMgr.IsOpen<GameSceneLoadingUI>();
+        static bool IsOpen(GameState board) =>
+            GameMgr.CurrentState == board && MapMgr.currentSceneMapLoad?.CurrentState == board && !UIMgr.IsOpen<GameSceneLoadingUI>();
     }
 
     void Register()

@@ -56,7 +56,8 @@ public class CachedOperationTests : GameTest
     static int Do(uint what) => GameNetMgr.CacheSend(Move, new Network.TapSignEvent { Id = what });
 
     static void Store(int flow, string? messageName = "Network.TapSignEvent") =>
-        LocalDBMgr.SetData(new InteractiveData { id = flow, flow = flow, sendCMD = Move, messageName = messageName, sendBytes = [8, (byte)flow], tag = "stored" });
+        LocalDBMgr.SetData(
+            new InteractiveData { id = flow, flow = flow, sendCMD = Move, messageName = messageName, sendBytes = [8, (byte)flow], tag = "stored" });
 
     static int[] Stored() => [.. LocalDBMgr.GetDataTable<InteractiveData>().Select(r => r.id).Order()];
 

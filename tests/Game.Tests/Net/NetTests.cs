@@ -36,7 +36,11 @@ public class NetTests : GameTest
     {
         using Peer peer = new(request => request.cmd switch
         {
-            Login => [.. Peer.Frame(Push, request.flow, new Network.EmergencyAnnouncementResponse()), .. Peer.Reply(request, new Network.TokenLoginResponse { IsSameDevice = true })],
+            Login =>
+            [
+                .. Peer.Frame(Push, request.flow, new Network.EmergencyAnnouncementResponse()),
+                .. Peer.Reply(request, new Network.TokenLoginResponse { IsSameDevice = true })
+            ],
             _ => Peer.Reply(request)
         });
         Connect(peer, "localhost");
@@ -44,7 +48,8 @@ public class NetTests : GameTest
         List<string> heard = [];
         game.RegisterServerPushMessage(Push, data => heard.Add($"push {data.sendCMD:x} {data.responseCMD:x}"), null, "");
         game.RegisterServerPushMessage(Push, _ => heard.Add("second registration"), null, "");
-        game.Send<Network.TokenLoginResponse>(Login, new Network.TokenLoginEvent(), data => heard.Add($"reply {data.successful} {data.responseData!.IsSameDevice} {data.paraml}"), 7, "", false);
+        game.Send<Network.TokenLoginResponse>(Login, new Network.TokenLoginEvent(),
+            data => heard.Add($"reply {data.successful} {data.responseData!.IsSameDevice} {data.paraml}"), 7, "", false);
         Assert.Null(game.Send(Login, null, null, null, "", canRepeated: false));
         Assert.NotNull(game.Send(Login + 2, null, _ => throw new InvalidOperationException("a feature's fault"), null, "", canRepeated: true));
         game.Send(Login + 4, null, _ => heard.Add("last"), null, "", canRepeated: true);
@@ -134,7 +139,8 @@ public class NetTests : GameTest
     [Fact]
     public void Unreadable_body_fails_its_caller_and_nobody_else()
     {
-        using Peer peer = new(request => new Encoder().Encode(PackageHeader.GetMsgHeader(request.cmd + 1, request.flow), request.cmd == Login ? [0xFF, 0xFF, 0xFF] : []));
+        using Peer peer = new(
+            request => new Encoder().Encode(PackageHeader.GetMsgHeader(request.cmd + 1, request.flow), request.cmd == Login ? [0xFF, 0xFF, 0xFF] : []));
         Connect(peer);
         List<bool> answers = [];
         game.Send<Network.TokenLoginResponse>(Login, null, data => answers.Add(data.successful), null, "", true);
@@ -161,10 +167,13 @@ public class NetTests : GameTest
     public void Log_shows_what_a_message_says_and_stops_in_time()
     {
         Network.GetLoginDataResponse village = new() { Game = new() { Camp = new() { GridData = new() } } };
-        for (uint i = 0; i < 1000; i++) village.Game.Camp.GridData.Grid[i] = new() { Coordinate = new() { X = i }, Entity = new() { Id = 100101, Tap = new() { Count = -1 } } };
-        Assert.StartsWith("""{"game":{"camp":{"gridData":{"grid":{"0":{"coordinate":{},"entity":{"id":100101,"tap":{"count":-1}}},"1":{"coordinate":{"x":1}""", MessageText.Of(village));
+        for (uint i = 0; i < 1000; i++)
+            village.Game.Camp.GridData.Grid[i] = new() { Coordinate = new() { X = i }, Entity = new() { Id = 100101, Tap = new() { Count = -1 } } };
+        Assert.StartsWith("""{"game":{"camp":{"gridData":{"grid":{"0":{"coordinate":{},"entity":{"id":100101,"tap":{"count":-1}}},"1":{"coordinate":{"x":1}""",
+            MessageText.Of(village));
         Assert.InRange(MessageText.Of(village).Length, 1000, 2100);
-        Assert.Equal("""{"channel":"World","content":"a\"b\nc"}""", MessageText.Of(new Data.ChatBroadcastData { Channel = Data.ChatChannel.World, Content = "a\"b\nc" }));
+        Assert.Equal("""{"channel":"World","content":"a\"b\nc"}""",
+            MessageText.Of(new Data.ChatBroadcastData { Channel = Data.ChatChannel.World, Content = "a\"b\nc" }));
     }
 
     [Fact]

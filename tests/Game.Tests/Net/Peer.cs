@@ -30,7 +30,8 @@ sealed class Peer : IDisposable
 
     public static byte[] Reply(PackageBody request, IMessage? message = null, short code = 0) => Frame(request.cmd + 1, request.flow, message, code);
 
-    public static byte[] Frame(int cmd, int flow, IMessage? message = null, short code = 0) => encoder.Encode(PackageHeader.GetMsgHeader(cmd, flow, code), message);
+    public static byte[] Frame(int cmd, int flow, IMessage? message = null, short code = 0) =>
+        encoder.Encode(PackageHeader.GetMsgHeader(cmd, flow, code), message);
 
     /// <summary>Says something to everybody unasked.</summary>
     public void Say(byte[] bytes)

@@ -76,7 +76,8 @@ public sealed class CostTests : GameTest
         ComUtil.CheckSuppliesInsufficient([new((int)Brick, bricks), new((int)IronBlock, 2)], s => state = s);
         Click("SuppliesReplenishUI", "okBtn");
 
-        Assert.Equal((false, true, affordable, diamonds), (state!.isAllOriginSuppliesEnough, state.isNeedDiamond, state.isDiamondEnough, state.replenishDiamondCount));
+        Assert.Equal((false, true, affordable, diamonds),
+            (state!.isAllOriginSuppliesEnough, state.isNeedDiamond, state.isDiamondEnough, state.replenishDiamondCount));
         Assert.Equal(spent, string.Join(' ', state.costSupplies.Where(cost => cost.count > 0).Select(cost => $"{cost.id}:{cost.count}")));
     }
 

@@ -56,7 +56,8 @@ public sealed class PlayerNumbersTests : GameTest
         bool changed = false;
         PlayerModel.Event_OnSuppliesChanged += () => changed = true;
 
-        foreach (Data.Variable nothing in (Data.Variable[])[Nil, ActivityPoints, GuildCurrency, Max, (Data.Variable)2]) Assert.True(ComUtil.ModifySupplies(nothing, 5, true));
+        foreach (Data.Variable nothing in (Data.Variable[])[Nil, ActivityPoints, GuildCurrency, Max, (Data.Variable)2])
+            Assert.True(ComUtil.ModifySupplies(nothing, 5, true));
         ComUtil.ModifySupplies(Brick, 0, true);
 
         Assert.False(changed);

@@ -76,8 +76,12 @@ public sealed class PvpTests : IDisposable
         player.World.Change(() =>
         {
             foreach ((int index, BlindBoxTableData row) in offers.Index())
-                player.World.Players.Accounts[0].Chests[(uint)index + 1] = new() { Id = (uint)row.blindBoxId * 100 + 3, ShowList = new()
-                    { Data = { [(uint)row.objectId] = 1 } } };
+                player.World.Players.Accounts[0].Chests[(uint)index + 1] = new()
+                {
+                    Id = (uint)row.blindBoxId * 100 + 3,
+                    ShowList = new()
+                    { Data = { [(uint)row.objectId] = 1 } }
+                };
         });
         player.Restart();
         foreach (BlindBoxTableData row in offers)

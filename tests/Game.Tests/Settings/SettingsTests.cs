@@ -71,7 +71,8 @@ public sealed class SettingsTests : UITest
         Assert.Equal([5u << 16 | English, 5u << 16 | Chinese], told);
         SettingModel.InitializeDefaultSetting();
         LogIn(told[^1]);
-        Assert.Equal((true, false, true, Chinese), (SettingModel.SwitchDic[SwitchSettingEnum.Music], SettingModel.SwitchDic[SwitchSettingEnum.Sound], SettingModel.SwitchDic[SwitchSettingEnum.FrameRate], SettingModel.CurrentLanguage.id));
+        Assert.Equal((true, false, true, Chinese), (SettingModel.SwitchDic[SwitchSettingEnum.Music],
+            SettingModel.SwitchDic[SwitchSettingEnum.Sound], SettingModel.SwitchDic[SwitchSettingEnum.FrameRate], SettingModel.CurrentLanguage.id));
     }
 
     [Fact]

@@ -57,7 +57,8 @@ public sealed class KillTests : GameTest
 
     static int WriteAndKill(string folder, int atLeast)
     {
-        using Process writer = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, "write", folder]) { RedirectStandardOutput = true })!;
+        using Process writer = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, "write", folder]) { RedirectStandardOutput = true })!;
         int last = 0;
         for (int lines = 0; lines < atLeast; lines++) last = int.Parse(writer.StandardOutput.ReadLine()!, CultureInfo.InvariantCulture);
         writer.Kill();

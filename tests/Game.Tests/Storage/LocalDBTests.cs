@@ -24,7 +24,8 @@ public sealed class LocalDBTests : GameTest
 
         Program.OpenDatabase();
         Assert.Equal((-6, long.MaxValue, 0.1f, true, " a ", ""),
-            (LocalDBMgr.GetInt("score", 3), LocalDBMgr.GetLong("score", 0), LocalDBMgr.GetFloat("score", 0), LocalDBMgr.GetBool("score", false), LocalDBMgr.GetString("score", "?"), LocalDBMgr.GetString("empty", "?")));
+            (LocalDBMgr.GetInt("score", 3), LocalDBMgr.GetLong("score", 0), LocalDBMgr.GetFloat("score", 0),
+                LocalDBMgr.GetBool("score", false), LocalDBMgr.GetString("score", "?"), LocalDBMgr.GetString("empty", "?")));
         LocalDBMgr.DeleteInt("score");
         Assert.Equal(3, LocalDBMgr.GetInt("score", 3));
 

@@ -31,7 +31,8 @@ public sealed class HudTests : UITest
         UIMgr.HideUI<DesPopupUICtrl>();
         Assert.Equal((camp.Transform, "aPBar diamondBar goldBar"), (bars.Transform.Parent, Shown()));
 
-        string Shown() => string.Join(' ', bars.barTransfrom.Children.Where(slot => slot.Object.Active && slot.Name != "keyBar").Select(slot => slot.Name).Order());
+        string Shown() =>
+            string.Join(' ', bars.barTransfrom.Children.Where(slot => slot.Object.Active && slot.Name != "keyBar").Select(slot => slot.Name).Order());
     }
 
     [Fact]
@@ -71,13 +72,15 @@ public sealed class HudTests : UITest
         GoldBarComponent gold = Bars().goldBar.Object.GetBelow<GoldBarComponent>()!;
         List<string> told = [];
         AnimMgr.Event_TipFlyAnimationCompleteHandler += (kind, _) => told.Add($"{kind}");
-        ComUtil.ShowGainNewObjectUI([new((int)Money, 1), new((int)Brick, 2), new((int)Diamond, 1)], () => told.Add($"closed, open: {UIMgr.IsOpen<GainNewObjectUICtrl>()}"));
+        ComUtil.ShowGainNewObjectUI([new((int)Money, 1), new((int)Brick, 2), new((int)Diamond, 1)],
+            () => told.Add($"closed, open: {UIMgr.IsOpen<GainNewObjectUICtrl>()}"));
         GainNewObjectUICtrl popup = UIMgr.GetUI<GainNewObjectUICtrl>(true)!;
         Loop.Advance(0.8f);
         Assert.False(popup.closeBtn.Interactable);
         Loop.Advance(0.3f);
         Assert.True(popup.closeBtn.Interactable);
-        Assert.Equal([-153, 0, 153], popup.objectParent.Object.AllBelow<GainObjectItem>().Where(card => card.Object.Active).Select(card => card.Rect.AnchoredPosition.X));
+        Assert.Equal([-153, 0, 153],
+            popup.objectParent.Object.AllBelow<GainObjectItem>().Where(card => card.Object.Active).Select(card => card.Rect.AnchoredPosition.X));
 
         Click(popup.closeBtn);
         Assert.Equal(["closed, open: True"], told);
@@ -192,7 +195,8 @@ public sealed class HudTests : UITest
     [InlineData(1334, 750, 0, 1334, 0, 0)]
     public void Panels_keep_clear_of_cutouts_and_do_not_spread_for_ever(float width, float height, float safeX, float safeWidth, float left, float right)
     {
-        ScreenAdaptationUtil.Margins margins = ScreenAdaptationUtil.MarginsOf(new(width, height), new(safeX, 0, safeWidth, height), default, ScreenOrientation.LandscapeLeft);
+        ScreenAdaptationUtil.Margins margins = ScreenAdaptationUtil.MarginsOf(new(width, height),
+            new(safeX, 0, safeWidth, height), default, ScreenOrientation.LandscapeLeft);
         Assert.Equal([left, right, 0, 0], [margins.Left, margins.Right, margins.Bottom, margins.Top], (a, b) => MathF.Abs(a - b) < 0.1f);
         margins = ScreenAdaptationUtil.MarginsOf(new(width, height), new(safeX, 0, safeWidth, height), new(0, 5, 0, 0), ScreenOrientation.LandscapeRight);
         Assert.Equal([right, left > 0 && right == 0 ? left + 5 : left], [margins.Left, margins.Right], (a, b) => MathF.Abs(a - b) < 0.1f);

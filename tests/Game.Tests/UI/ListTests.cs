@@ -121,7 +121,8 @@ public sealed class ListTests : UITest
     {
         SceneObject screen = new("screen", null, widget: true);
         screen.Add<Canvas>().Camera = UIMgr.UICamera;
-        SceneObject o = new("list", screen.Transform, widget: true), content = new("content", o.Transform, widget: true), row = new("row", content.Transform, widget: true);
+        SceneObject o = new("list", screen.Transform, widget: true), content = new("content",
+            o.Transform, widget: true), row = new("row", content.Transform, widget: true);
         o.Rect.SizeDelta = new(500);
         o.Add<EmptyGraphic>();
         o.Add<ScrollView>().Content = content.Rect;

@@ -81,7 +81,8 @@ public sealed class TimerTests : GameTest
     public void Days_weeks_and_months_end_in_the_servers_zone()
     {
         // Monday, 08:00 there.
-        Assert.Equal([At(4), At(10), At(1, 7)], [TimerMgr.EndOfDayTimestampMillsecond, TimerMgr.EndOfWeekTimestampMillsecond, TimerMgr.EndOfMonthTimestampMillisecond]);
+        Assert.Equal([At(4), At(10), At(1, 7)],
+            [TimerMgr.EndOfDayTimestampMillsecond, TimerMgr.EndOfWeekTimestampMillsecond, TimerMgr.EndOfMonthTimestampMillisecond]);
         TimerMgr.ResetSeverTimestamp(At(9) + 1_000, 8 * 3600);
         Assert.Equal([At(10), At(10)], [TimerMgr.EndOfDayTimestampMillsecond, TimerMgr.EndOfWeekTimestampMillsecond]);
         TimerMgr.ResetSeverTimestamp(At(10) - 20, 8 * 3600);
@@ -142,7 +143,9 @@ public sealed class TimerTests : GameTest
         if (text != null) Assert.Equal(text, shown);
     }
 
-    int After(float seconds) => TimerMgr.StartTimerWithTimeInterval(seconds, NoteOwn, null) is var id && id != 0 && TimerMgr.GetTimerData(id) is { } timer ? (int)(timer.paraml = id) : 0;
+    int After(float seconds) => TimerMgr.StartTimerWithTimeInterval(seconds, NoteOwn, null) is var id && id != 0 && TimerMgr.GetTimerData(id) is { } timer
+        ? (int)(timer.paraml = id)
+        : 0;
 
     void NoteOwn(object? paraml) => called.Add(paraml);
 

@@ -18,7 +18,8 @@ public sealed class CampLooksTests : PlayTest
         camp.BindToMapMgr();
     }
 
-    static string SidesOf(MapObject wall) => string.Join(" ", wall.spriteRenderer!.Object.Child("WallGroup")!.AllBelow<SpriteRenderer>(includeInactive: false).Select(side => side.Name));
+    static string SidesOf(MapObject wall) =>
+        string.Join(" ", wall.spriteRenderer!.Object.Child("WallGroup")!.AllBelow<SpriteRenderer>(includeInactive: false).Select(side => side.Name));
 
     [Fact]
     public void Walls_reach_out_to_their_neighbours_and_are_pillars_only_at_ends_and_corners()

@@ -62,7 +62,8 @@ public sealed class EffectTests : GameTest
     [Fact]
     public void Leaving_a_scene_ends_what_would_end_by_itself()
     {
-        SceneObject own = VFXMgr.GetVFXInstance("Spark", autoRecycle: false), light = VFXMgr.GetVFXInstance("MonsterAppearLight", autoRecycle: true), spark = VFXMgr.GetVFXInstance("Spark", autoRecycle: true);
+        SceneObject own = VFXMgr.GetVFXInstance("Spark", autoRecycle: false), light = VFXMgr.GetVFXInstance(
+            "MonsterAppearLight", autoRecycle: true), spark = VFXMgr.GetVFXInstance("Spark", autoRecycle: true);
         DebugUI_VisualBranchInterface.OnLightColumnEffectToggleChanged(false);
         Assert.Equal((true, false, true), (own.Active, light.Active, spark.Active));
         VFXMgr.ClearAllAutoRecycleVFX();

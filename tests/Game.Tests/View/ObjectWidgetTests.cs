@@ -17,7 +17,8 @@ public sealed class ObjectWidgetTests : PlayTest
         Open("____", "____", "____", "____");
     }
 
-    static int Overhead(MapObject mapObject) => mapObject.Object.AllBelow<Canvas>(includeInactive: false).Count + mapObject.Object.AllBelow<SpriteSlider>(includeInactive: false).Count;
+    static int Overhead(MapObject mapObject) =>
+        mapObject.Object.AllBelow<Canvas>(includeInactive: false).Count + mapObject.Object.AllBelow<SpriteSlider>(includeInactive: false).Count;
 
     [Fact]
     public void The_next_object_bears_nothing_of_the_last_one()
@@ -109,7 +110,8 @@ public sealed class ObjectWidgetTests : PlayTest
         Settle();
         Assert.All(parts, part => Assert.Equal((false, false), Marks(part)));
 
-        static (bool Light, bool Mark) Marks(MapObject part) => part.Object.GetBelow<SecondaryMiracleBlockTip>(includeInactive: false) is { } tip ? (true, tip.markIcon.Object.Active) : (false, false);
+        static (bool Light, bool Mark) Marks(MapObject part) =>
+            part.Object.GetBelow<SecondaryMiracleBlockTip>(includeInactive: false) is { } tip ? (true, tip.markIcon.Object.Active) : (false, false);
     }
 
     [Fact]

@@ -75,7 +75,8 @@ public sealed class SceneryTests : PlayTest
         SkyEffect.ClearCloud();
         Assert.Empty(Clouds("Cloud1"));
 
-        static List<SpriteRenderer> Clouds(string name) => Seen<SpriteRenderer>().FindAll(cloud => cloud.Object.Name.StartsWith(name, StringComparison.Ordinal));
+        static List<SpriteRenderer> Clouds(string name) =>
+            Seen<SpriteRenderer>().FindAll(cloud => cloud.Object.Name.StartsWith(name, StringComparison.Ordinal));
     }
 
     [Fact]
@@ -123,6 +124,7 @@ public sealed class SceneryTests : PlayTest
         }
 
         static List<string> Shown(MapObject tile) =>
-            [.. tile.Object.AllBelow<SpriteRenderer>(includeInactive: false).Where(part => part.Enabled).Select(part => $"{part.Sprite!.Name} {part.Transform.Position} {part.SortingOrder}").Order()];
+            [.. tile.Object.AllBelow<SpriteRenderer>(includeInactive: false).Where(part => part.Enabled)
+                .Select(part => $"{part.Sprite!.Name} {part.Transform.Position} {part.SortingOrder}").Order()];
     }
 }

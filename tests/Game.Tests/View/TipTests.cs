@@ -17,7 +17,8 @@ public sealed class TipTests : PlayTest
         before = Console.Count;
     }
 
-    static IEnumerable<string> Said => UIMgr.UIRoot.Object.AllBelow<ThirdLevelTip>(includeInactive: false).Select(tip => tip.Transform).Append(PoolMgr.TipCanvas).Append(PoolMgr.FloatingCanvas)
+    static IEnumerable<string> Said => UIMgr.UIRoot.Object.AllBelow<ThirdLevelTip>(includeInactive: false)
+        .Select(tip => tip.Transform).Append(PoolMgr.TipCanvas).Append(PoolMgr.FloatingCanvas)
         .SelectMany(place => place.Object.AllBelow<Label>(includeInactive: false)).Select(label => label.Text);
 
     /// <summary>The first of its kind is new for a while.</summary>

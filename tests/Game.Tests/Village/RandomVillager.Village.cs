@@ -15,7 +15,8 @@ sealed partial class RandomVillager
     [Operation(60)]
     string Merge()
     {
-        var groups = Reachable().Where(entity => entity is { CanDrag: true, CanMerge: true, Data.IsMSSyntheticStone: false }).GroupBy(entity => entity.Data.Id).Where(group => group.Count() >= 3).ToList();
+        var groups = Reachable().Where(entity => entity is { CanDrag: true, CanMerge: true, Data.IsMSSyntheticStone: false })
+            .GroupBy(entity => entity.Data.Id).Where(group => group.Count() >= 3).ToList();
         if (groups.Count == 0) return "nothing to merge";
         List<MapObject> group = [.. groups[chance.Next(groups.Count)]];
         int size = group.Count >= 5 && chance.Next(2) == 0 ? 5 : 3;
@@ -89,7 +90,8 @@ sealed partial class RandomVillager
         MapObjectGameData data = locked.Data;
         if (data.IsSpecialBall)
         {
-            if (data.stockDataList is not [var content, ..] || !ComUtil.AreSuppliesSufficient(Data.Variable.Diamond, TableDataMgr.GetSingleMapObjectTableData(content.id)!.discountPrice)) return "too dear";
+            if (data.stockDataList is not [var content, ..] || !ComUtil.AreSuppliesSufficient(Data.Variable.Diamond,
+                TableDataMgr.GetSingleMapObjectTableData(content.id)!.discountPrice)) return "too dear";
             MapMgr.Event_SpecialBallInteractionComplete(locked);
             return "buy ball";
         }
@@ -120,7 +122,8 @@ sealed partial class RandomVillager
     [Operation(1)]
     string Surprise()
     {
-        List<MapObjectTableData> rows = [.. TableDataMgr.GetAllMapObjectTableData().Where(row => row is { detachGrid: false, canDrag: true, defensiveType: 0 } && row.objectType is < 4000 or > 5000 and < 6000 or > 7000)];
+        List<MapObjectTableData> rows = [.. TableDataMgr.GetAllMapObjectTableData()
+            .Where(row => row is { detachGrid: false, canDrag: true, defensiveType: 0 } && row.objectType is < 4000 or > 5000 and < 6000 or > 7000)];
         MapObjectTableData kind = rows[chance.Next(rows.Count)];
         Network.DebugAddObjectEvent added = new();
         List<MapGrid> room = [];
@@ -138,7 +141,8 @@ sealed partial class RandomVillager
         Article[] all = [new(110101, 2), new((int)Data.Variable.Money, 7), new(520302, 1), new(110201, chance.Next(1, 40)), new((int)Data.Variable.Diamond, 1)];
         chance.Shuffle(all);
         if (MapMgr.AddTrophyBall(ScreenGestureTool.Instance.MapCamera.Transform.Position, [.. all.Take(chance.Next(1, 5))]) is not { } ball) return "no ball";
-        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.GetCommentReward, new Network.GetCommentRewardEvent { AirStorage = ComUtil.ConvertMapObjectToFloatingInfo(ball) });
+        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.GetCommentReward,
+            new Network.GetCommentRewardEvent { AirStorage = ComUtil.ConvertMapObjectToFloatingInfo(ball) });
         return "present";
     }
 
@@ -146,7 +150,8 @@ sealed partial class RandomVillager
     static string Gift()
     {
         if (PlayerModel.GameData.ActionPower > 20) return "strong enough";
-        GameNetMgr.Send((int)Cmd.GameSerCmd.DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Add = ComUtil.ConvertArticleToMaterial((int)Data.Variable.Ap, 50) }, null);
+        GameNetMgr.Send((int)Cmd.GameSerCmd.DebugUpdateMaterial,
+            new Network.DebugUpdateMaterialEvent { Add = ComUtil.ConvertArticleToMaterial((int)Data.Variable.Ap, 50) }, null);
         ComUtil.ModifySupplies(Data.Variable.Ap, 50, false);
         return "gift";
     }
@@ -195,7 +200,8 @@ sealed partial class RandomVillager
         }
 
         foreach (MapGrid grid in MapMgr.MapGrids) seen[$"land {grid.Data.Point}"] = new(grid.Data.state.ToString());
-        foreach (MapObject ball in MapMgr.SkyObjectDict.GetValueOrDefault(MapObjectGameData.ObjectId_TrophyBall)?.Values.ToList() ?? []) Stock($"ball {ball.Data.OnlyID}", ball.Data);
+        foreach (MapObject ball in MapMgr.SkyObjectDict.GetValueOrDefault(MapObjectGameData.ObjectId_TrophyBall)?.Values.ToList() ?? [])
+            Stock($"ball {ball.Data.OnlyID}", ball.Data);
         foreach ((int id, Dictionary<int, MapObjectGameData> ofOneId) in MergeSceneModel.MonsterDataDic)
             foreach (int onlyId in ofOneId.Keys) seen[$"monster {id}#{onlyId}"] = 1;
         foreach (PropertyInfo number in typeof(PlayerGameData).GetProperties())

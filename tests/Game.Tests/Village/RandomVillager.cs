@@ -40,8 +40,14 @@ sealed partial class RandomVillager : IDisposable
         Loop.StartHeadless(seed: seed);
         server = VillageServer.Start(new ServerOptions
         {
-            DataFolder = Path.Combine(folder, "server"), ContentFolder = content, GrownAccounts = grown, Clock = time, Log = Complain,
-            StartLevel = level, Seed = seed, ForDevelopers = true,
+            DataFolder = Path.Combine(folder, "server"),
+            ContentFolder = content,
+            GrownAccounts = grown,
+            Clock = time,
+            Log = Complain,
+            StartLevel = level,
+            Seed = seed,
+            ForDevelopers = true,
         });
         Start();
         Until(() => LaunchMgr.CurrentProgress == LaunchProgress.RegisterAccount);
@@ -60,7 +66,8 @@ sealed partial class RandomVillager : IDisposable
     }
 
     /// <summary>Milliseconds until the game had answered a tap, on the board and in its report: half of them took no longer, and 99 in 100.</summary>
-    public (float Half, float Most) TapTime => tapTimes.Order().ToList() is { Count: > 0 } sorted ? (sorted[sorted.Count / 2], sorted[sorted.Count * 99 / 100]) : default;
+    public (float Half, float Most) TapTime =>
+        tapTimes.Order().ToList() is { Count: > 0 } sorted ? (sorted[sorted.Count / 2], sorted[sorted.Count * 99 / 100]) : default;
 
     /// <summary>Of all that he has seen after his restarts: the same for the same seed.</summary>
     public uint Digest { get; private set; }
@@ -170,7 +177,8 @@ sealed partial class RandomVillager : IDisposable
         Scenes.Load("Main");
     }
 
-    static bool IsHome() => GameMgr.CurrentState == GameState.MergeScene && MapMgr.MapEnabled && MapMgr.currentSceneMapLoad?.CurrentState == GameState.MergeScene && !UIMgr.IsOpen<GameSceneLoadingUI>();
+    static bool IsHome() => GameMgr.CurrentState == GameState.MergeScene && MapMgr.MapEnabled
+        && MapMgr.currentSceneMapLoad?.CurrentState == GameState.MergeScene && !UIMgr.IsOpen<GameSceneLoadingUI>();
 
     void Listen(string text, string stack, LogType type)
     {

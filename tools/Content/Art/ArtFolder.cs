@@ -16,7 +16,9 @@ public sealed class ArtFolder(ContentFolder content)
     /// <summary>Space around each picture, filled with its edge: neighbours must not bleed in when the atlas is drawn smaller.</summary>
     const int Margin = 4;
 
-    /// <summary>A player sees a few pictures of an atlas and pays for whole pages: small ones for what is seen together, a larger one for a picture that needs it.</summary>
+    /// <summary>
+    /// A player sees a few pictures of an atlas and pays for whole pages: small ones for what is seen together, a larger one for a picture that needs it.
+    /// </summary>
     const int Page = 1024, LargePage = 2048, Alone = Page * Page / 8;
 
     /// <summary>Halves and quarters of a page must meet its pixels exactly, or pictures shift when they are drawn smaller.</summary>
@@ -33,12 +35,15 @@ public sealed class ArtFolder(ContentFolder content)
     public IEnumerable<Bundle> Bundles() =>
         Folders.Select(a => new Bundle($"art_{a.Name}",
             [.. a.Files, .. a.Files.Where(f => f.EndsWith(".svg")).SelectMany(SvgPicture.UsedFiles).Distinct().Order(StringComparer.Ordinal)],
-            to => { if (a.Name == PicturesFolder) WritePictures(a, to); else WriteAtlas(a, to); }) { Facts = $"{a.Density}", Code = "tools/Content/Art" });
+            to => { if (a.Name == PicturesFolder) WritePictures(a, to); else WriteAtlas(a, to); })
+        { Facts = $"{a.Density}", Code = "tools/Content/Art" });
 
     static bool IsPicture(string file) => Path.GetExtension(file) is ".svg" or ".png" or ".jpg";
 
     static float Density(string folder) =>
-        File.Exists(Path.Combine(folder, "density")) ? float.Parse(File.ReadAllText(Path.Combine(folder, "density")), System.Globalization.CultureInfo.InvariantCulture) : 2;
+        File.Exists(Path.Combine(folder, "density"))
+            ? float.Parse(File.ReadAllText(Path.Combine(folder, "density")), System.Globalization.CultureInfo.InvariantCulture)
+            : 2;
 
     void WritePictures(Atlas folder, BundleWriter to)
     {
@@ -47,7 +52,15 @@ public sealed class ArtFolder(ContentFolder content)
             SvgPicture? drawing = file.EndsWith(".svg") ? SvgPicture.Load(file) : null;
             string name = Path.GetFileNameWithoutExtension(file), inner = drawing is null ? Path.GetFileName(file) : name + ".png";
             float density = drawing is null ? 1 : drawing.Density ?? folder.Density;
-            to.Add(new() { Name = name, Kind = AssetKind.Picture, Folder = PicturesFolder, Files = [inner], Source = content.Relative(file), Density = density });
+            to.Add(new()
+            {
+                Name = name,
+                Kind = AssetKind.Picture,
+                Folder = PicturesFolder,
+                Files = [inner],
+                Source = content.Relative(file),
+                Density = density
+            });
             using SKBitmap? bitmap = drawing?.Draw(density);
             to.File(inner, bitmap is null ? File.ReadAllBytes(file) : Png(bitmap));
         }
@@ -55,7 +68,8 @@ public sealed class ArtFolder(ContentFolder content)
 
     void WriteAtlas(Atlas atlas, BundleWriter to)
     {
-        var pictures = atlas.Files.AsParallel().AsOrdered().Select(f => (File: f, Picture: SvgPicture.Load(f))).Select(p => (p.File, p.Picture, Bitmap: p.Picture.Draw(atlas.Density))).ToList();
+        var pictures = atlas.Files.AsParallel().AsOrdered().Select(f => (File: f, Picture: SvgPicture.Load(f)))
+            .Select(p => (p.File, p.Picture, Bitmap: p.Picture.Draw(atlas.Density))).ToList();
         SKSizeI[] sizes = [.. pictures.Select(p => new SKSizeI(p.Bitmap.Width + 2 * Margin, p.Bitmap.Height + 2 * Margin))];
         SpriteEntry[] sprites = new SpriteEntry[pictures.Count];
         List<string> files = [];
@@ -64,13 +78,15 @@ public sealed class ArtFolder(ContentFolder content)
         {
             AtlasPage page = AtlasPage.Around([.. group.Select(i => sizes[i])], LargePage, out SKPointI[] places)
                 ?? throw new ContentException($"{content.Relative(pictures[group[0]].File)} is too large for an atlas; put it into art/{PicturesFolder}.");
-            using SKBitmap bitmap = new(new SKImageInfo((page.UsedWidth + Step - 1) / Step * Step, (page.UsedHeight + Step - 1) / Step * Step, SKColorType.Rgba8888, SKAlphaType.Premul));
+            using SKBitmap bitmap = new(new SKImageInfo((page.UsedWidth + Step - 1) / Step * Step,
+                (page.UsedHeight + Step - 1) / Step * Step, SKColorType.Rgba8888, SKAlphaType.Premul));
             for (int i = 0; i < group.Length; i++)
             {
                 (string file, SvgPicture picture, SKBitmap drawn) = pictures[group[i]];
                 SKPointI place = new(places[i].X + Margin, places[i].Y + Margin);
                 Blit(drawn, bitmap, place.X, place.Y);
-                sprites[group[i]] = new(Path.GetFileNameWithoutExtension(file), pages.Count, new(place.X, place.Y, drawn.Width, drawn.Height), picture.Border, picture.Pivot);
+                sprites[group[i]] = new(Path.GetFileNameWithoutExtension(file), pages.Count,
+                    new(place.X, place.Y, drawn.Width, drawn.Height), picture.Border, picture.Pivot);
                 drawn.Dispose();
             }
 
@@ -99,14 +115,16 @@ public sealed class ArtFolder(ContentFolder content)
     static IEnumerable<int[]> SeenTogether(string[] names, SKSizeI[] sizes)
     {
         const float usual = 0.85f;      // how much of a page pictures fill
-        var kinds = Enumerable.Range(0, names.Length).GroupBy(i => ObjectOf(names[i]) is { Length: > 0 } id ? id : sizes[i].Width * sizes[i].Height > Alone ? names[i] : "");
+        var kinds = Enumerable.Range(0, names.Length)
+            .GroupBy(i => ObjectOf(names[i]) is { Length: > 0 } id ? id : sizes[i].Width * sizes[i].Height > Alone ? names[i] : "");
         foreach (var kind in kinds)
         {
             int[] all = [.. kind];
             for (int from = 0, to; from < all.Length; from = to)
             {
                 float left = Page * Page * usual;
-                for (to = from; to < all.Length && (to == from || sizes[all[to]].Width * sizes[all[to]].Height <= left); to++) left -= sizes[all[to]].Width * sizes[all[to]].Height;
+                for (to = from; to < all.Length && (to == from || sizes[all[to]].Width * sizes[all[to]].Height <= left); to++)
+                    left -= sizes[all[to]].Width * sizes[all[to]].Height;
                 yield return all[from..to];
             }
         }

@@ -7,7 +7,8 @@ public static class ContactSheet
 {
     public static void Write(ContentFolder content, string atlas, string file)
     {
-        string[] files = [.. content.Files("art").Where(f => f.EndsWith(".svg") && $"{Path.GetFileName(Path.GetDirectoryName(f))}/{Path.GetFileName(f)}".StartsWith(atlas))];
+        string[] files = [.. content.Files("art")
+            .Where(f => f.EndsWith(".svg") && $"{Path.GetFileName(Path.GetDirectoryName(f))}/{Path.GetFileName(f)}".StartsWith(atlas))];
         if (files.Length == 0) throw new ContentException($"There is no picture \"{atlas}…\" in content/art.");
         const int label = 20;
         int cell = files.Length <= 4 ? 440 : 170;   // a few are looked at closely
@@ -24,7 +25,8 @@ public static class ContactSheet
             using SKBitmap bitmap = picture.Draw(scale);
             float x = i % columns * cell, y = i / columns * (cell + label);
             canvas.DrawBitmap(bitmap, x + (cell - bitmap.Width) / 2f, y + (cell - bitmap.Height) / 2f, SKSamplingOptions.Default);
-            canvas.DrawText($"{Path.GetFileNameWithoutExtension(files[i])} {picture.Width}×{picture.Height}", x + 4, y + cell + 12, SKTextAlign.Left, font, ink);
+            canvas.DrawText($"{Path.GetFileNameWithoutExtension(files[i])} {picture.Width}×{picture.Height}",
+                x + 4, y + cell + 12, SKTextAlign.Left, font, ink);
         }
         using SKData png = sheet.Encode(SKEncodedImageFormat.Png, 90);
         File.WriteAllBytes(file, png.ToArray());

@@ -37,7 +37,8 @@ static class Silhouette
 
         return Hull(points);
 
-        Vector2 Place(float x, float y) => new Vector2(x / Density - picture.Pivot.X * picture.Width, (1 - picture.Pivot.Y) * picture.Height - y / Density) / PixelsOfUnit;
+        Vector2 Place(float x, float y) =>
+            new Vector2(x / Density - picture.Pivot.X * picture.Width, (1 - picture.Pivot.Y) * picture.Height - y / Density) / PixelsOfUnit;
     }
 
     static List<Vector2> Hull(List<Vector2> points)

@@ -113,7 +113,8 @@ public sealed partial class SvgPicture
             }
             else
             {
-                XElement part = other.Descendants().FirstOrDefault(e => e.Attribute("id")?.Value == prefix + parts[1]) ?? throw new ContentException($"{file}: {href} does not exist.");
+                XElement part = other.Descendants().FirstOrDefault(e => e.Attribute("id")?.Value == prefix + parts[1])
+                    ?? throw new ContentException($"{file}: {href} does not exist.");
                 group.Add(other.Elements(svg + "defs"), part.Name == svg + "symbol" ? part.Elements() : part);
             }
             string place = FormattableString.Invariant($"translate({x} {y}) scale({scale}) translate({-dx} {-dy})");

@@ -21,5 +21,6 @@ public sealed class AssetNames
 
     /// <summary>An atlas "MapObject_*" stands for all whose names begin so.</summary>
     public bool HaveSprite(string atlas, string name) =>
-        atlas.EndsWith('*') ? sprites.Any(a => a.Key.StartsWith(atlas[..^1]) && a.Value.Contains(name)) : sprites.TryGetValue(atlas, out HashSet<string>? found) && found.Contains(name);
+        atlas.EndsWith('*') ? sprites.Any(a => a.Key.StartsWith(atlas[..^1]) && a.Value.Contains(name))
+            : sprites.TryGetValue(atlas, out HashSet<string>? found) && found.Contains(name);
 }

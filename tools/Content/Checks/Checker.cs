@@ -21,7 +21,8 @@ public static class Checker
         if (inspected.Game is null) Console.WriteLine("The game isn't built, so nobody knows its views: \"dotnet build\" first.");
 
         int count = 0;
-        foreach (Type type in typeof(ICheck).Assembly.GetTypes().Where(t => t is { IsInterface: false } && t.IsAssignableTo(typeof(ICheck))).OrderBy(t => t.Name))
+        foreach (Type type in typeof(ICheck).Assembly.GetTypes()
+            .Where(t => t is { IsInterface: false } && t.IsAssignableTo(typeof(ICheck))).OrderBy(t => t.Name))
             foreach (Finding finding in ((ICheck)Activator.CreateInstance(type)!).Run(inspected).Distinct().OrderBy(f => f.File).ThenBy(f => f.Line))
             {
                 Console.WriteLine(finding);
@@ -35,7 +36,9 @@ public static class Checker
     static Assembly? LoadGame(ContentFolder content)
     {
         string builds = Path.Combine(content.Repository, "src", "Desktop", "bin");
-        FileInfo? game = Directory.Exists(builds) ? new DirectoryInfo(builds).EnumerateFiles("Ravok.Game.dll", SearchOption.AllDirectories).MaxBy(f => f.LastWriteTimeUtc) : null;
+        FileInfo? game = Directory.Exists(builds)
+            ? new DirectoryInfo(builds).EnumerateFiles("Ravok.Game.dll", SearchOption.AllDirectories).MaxBy(f => f.LastWriteTimeUtc)
+            : null;
         if (game is null) return null;
         AssemblyLoadContext.Default.Resolving += (context, name) =>
             Path.Combine(game.DirectoryName!, name.Name + ".dll") is var path && File.Exists(path) ? context.LoadFromAssemblyPath(path) : null;

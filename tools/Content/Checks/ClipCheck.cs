@@ -25,8 +25,10 @@ static class ClipCheck
         HashSet<string> sprites = [.. new ArtFolder(content).Atlases.SelectMany(a => a.Files.Select(f => $"{a.Name}/{Path.GetFileNameWithoutExtension(f)}"))];
         foreach ((string file, PuppetData data) in puppets.Values)
         {
-            foreach (string name in data.SharedNames.Where(n => !puppets.ContainsKey(n))) yield return new(file, 0, $"uses the clips of {name}, which has no file");
-            foreach (string sprite in data.SpriteNames.Where(s => !sprites.Contains(s))) yield return new(file, 0, $"shows the picture {sprite}, which does not exist");
+            foreach (string name in data.SharedNames.Where(n => !puppets.ContainsKey(n)))
+                yield return new(file, 0, $"uses the clips of {name}, which has no file");
+            foreach (string sprite in data.SpriteNames.Where(s => !sprites.Contains(s)))
+                yield return new(file, 0, $"shows the picture {sprite}, which does not exist");
         }
     }
 }

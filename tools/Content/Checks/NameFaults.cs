@@ -14,7 +14,8 @@ public sealed partial class NameFaults : ICheck
         TableFiles files = new(inspected.Content.Source);
         foreach (TableKind kind in TableKinds.All)
         {
-            var columns = kind.RowType.GetFields().Select(f => (f.Name, Asset: f.GetCustomAttribute<AssetNameAttribute>(), Value: (Func<TableDataBase, object?>)(row => f.GetValue(row))))
+            var columns = kind.RowType.GetFields()
+                .Select(f => (f.Name, Asset: f.GetCustomAttribute<AssetNameAttribute>(), Value: (Func<TableDataBase, object?>)(row => f.GetValue(row))))
                 .Append(("id", kind.RowType.GetCustomAttribute<AssetNameAttribute>(), row => row.id)).Where(c => c.Item2 is not null).ToList();
             if (columns.Count == 0) continue;
             // Hundreds of rows may ask for the same thing: the first one speaks for all.
@@ -23,7 +24,8 @@ public sealed partial class NameFaults : ICheck
                 foreach ((string column, AssetNameAttribute? asset, Func<TableDataBase, object?> value) in columns)
                     foreach (string name in Names(value(row)))
                         if (!Has(inspected.Names, asset!.Kind, asset.Atlas, string.Format(asset.Format, name)) && told.Add($"{column} {name}"))
-                            yield return new(inspected.Content.Relative(files.FileOf(kind.RowType)), files.LineOf(row), $"row {row.id}, {column}: there is no {asset.Kind} {Path.Combine(asset.Atlas, string.Format(asset.Format, name))}");
+                            yield return new(inspected.Content.Relative(files.FileOf(kind.RowType)), files.LineOf(row),
+                                $"row {row.id}, {column}: there is no {asset.Kind} {Path.Combine(asset.Atlas, string.Format(asset.Format, name))}");
         }
     }
 
@@ -71,7 +73,8 @@ public sealed partial class NameFaults : ICheck
         string[] range = inside.Split('-');
         IEnumerable<string> values = range.Length == 2 && int.TryParse(range[0], out int first) && int.TryParse(range[1], out int last)
             ? Enumerable.Range(first, last - first + 1).Select(n => n.ToString())
-            : TableText.Rows(Path.Combine(content.Source, "tables", inside.Split('.')[0] + ".json")).Select(r => r[inside.Contains('.') ? inside.Split('.')[1] : "id"]).Distinct();
+            : TableText.Rows(Path.Combine(content.Source, "tables", inside.Split('.')[0] + ".json"))
+                .Select(r => r[inside.Contains('.') ? inside.Split('.')[1] : "id"]).Distinct();
         return values.SelectMany(v => Expand(pattern[..place.Index] + v + pattern[(place.Index + place.Length)..], content));
     }
 

@@ -22,7 +22,8 @@ sealed class TableFiles
         foreach (TableKind kind in TableKinds.All) Read(kind.RowType, [.. RowsOf(FileOf(kind.RowType))]);
         Row[] texts = [.. Directory.EnumerateFiles(Path.Combine(folder, "texts"), "*.json").Order(StringComparer.Ordinal).SelectMany(RowsOf)];
         Read(typeof(TextTableData), [.. texts.Where(row => TextFiles.HasId(row.Json))]);
-        Read(typeof(LiteralTableData), [.. texts.Where(row => !TextFiles.HasId(row.Json)).Select((row, i) => row with { Json = TextFiles.Numbered(row.Json, i) })]);
+        Read(typeof(LiteralTableData),
+            [.. texts.Where(row => !TextFiles.HasId(row.Json)).Select((row, i) => row with { Json = TextFiles.Numbered(row.Json, i) })]);
 
         Tables = new DesignTables { Source = name => readable[name] };
         foreach (TableKind kind in TableKinds.All) Place(kind.RowType, kind.Rows(Tables));

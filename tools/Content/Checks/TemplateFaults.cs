@@ -19,6 +19,7 @@ public sealed class TemplateFaults : ICheck
     }
 
     static IEnumerable<Finding> MissingTexts(TemplateNode node, HashSet<string> texts) =>
-        node.Attributes.Where(a => TextId.IsId(a.Value) && !texts.Contains(a.Value)).Select(a => new Finding(node.File, node.Line, $"there is no text {a.Value}"))
+        node.Attributes.Where(a => TextId.IsId(a.Value) && !texts.Contains(a.Value))
+            .Select(a => new Finding(node.File, node.Line, $"there is no text {a.Value}"))
             .Concat(node.Children.SelectMany(c => MissingTexts(c, texts)));
 }

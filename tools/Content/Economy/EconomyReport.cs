@@ -25,11 +25,13 @@ static class EconomyReport
         foreach (Data.Variable currency in new[] { Data.Variable.Ap, Data.Variable.Money })
         {
             Console.WriteLine($"\n{village.Tables.Need<VariableTableData>((int)currency).variableName}");
-            foreach (((int _, string reason), long sum) in village.Ledger.Where(entry => entry.Key.Currency == (int)currency).OrderByDescending(entry => entry.Value))
+            foreach (((int _, string reason), long sum) in village.Ledger.Where(entry => entry.Key.Currency == (int)currency)
+                .OrderByDescending(entry => entry.Value))
                 Console.WriteLine($"{sum,10}  {reason}");
         }
 
-        Console.WriteLine($"\nLongest time without anything new: {Time(player.LongestWait.Seconds)}, until {player.LongestWait.Until} at level {player.LongestWait.Level}");
+        Console.WriteLine(
+            $"\nLongest time without anything new: {Time(player.LongestWait.Seconds)}, until {player.LongestWait.Until} at level {player.LongestWait.Level}");
         Console.WriteLine(player.IsHappy ? $"Level {SimulatedPlayer.GoalLevel} is reached without a dead end." : "A dead end: see above.");
         return player.IsHappy ? 0 : 1;
     }

@@ -78,7 +78,14 @@ public sealed class Packer(ContentFolder content)
         {
             foreach (string file in files)
             {
-                to.Add(new() { Name = Path.GetFileNameWithoutExtension(file), Kind = kind, Folder = folder, Files = [Path.GetFileName(file)], Source = content.Relative(file) });
+                to.Add(new()
+                {
+                    Name = Path.GetFileNameWithoutExtension(file),
+                    Kind = kind,
+                    Folder = folder,
+                    Files = [Path.GetFileName(file)],
+                    Source = content.Relative(file)
+                });
                 to.File(Path.GetFileName(file), File.ReadAllBytes(file));
             }
         });
@@ -93,7 +100,8 @@ public sealed class Packer(ContentFolder content)
             foreach (AssetEntry entry in TemplateEntries(files)) to.Add(entry);
             Outlines.Save();
             foreach (string file in files) to.File(InnerName(file), File.ReadAllBytes(file));
-        }) { Facts = string.Join(' ', art.Atlases.Select(a => a.Name)), Code = "src/Engine/Assets" };
+        })
+        { Facts = string.Join(' ', art.Atlases.Select(a => a.Name)), Code = "src/Engine/Assets" };
     }
 
     string InnerName(string file) => Path.GetRelativePath(content.Source, file).Replace('\\', '/');
@@ -105,7 +113,8 @@ public sealed class Packer(ContentFolder content)
             string inner = InnerName(file);
             try
             {
-                return TemplateFile.Entries(TemplateNode.Parse(File.ReadAllText(file), content.Relative(file)), Path.GetDirectoryName(inner)!.Replace('\\', '/'), inner, content.Relative(file), Rows).ToList();
+                return TemplateFile.Entries(TemplateNode.Parse(File.ReadAllText(file), content.Relative(file)),
+                    Path.GetDirectoryName(inner)!.Replace('\\', '/'), inner, content.Relative(file), Rows).ToList();
             }
             catch (System.Xml.XmlException e)
             {
@@ -133,7 +142,9 @@ public sealed class Packer(ContentFolder content)
     {
         string id = row["id"], type = id.Length > 2 ? id[..^2] : id, puppet = Puppets.Contains(id) ? id : Puppets.Contains(type) ? type : "";
         yield return new("puppet", puppet);
-        (int columns, int rows) = row.TryGetValue("area.0", out string? wide) && row.TryGetValue("area.1", out string? deep) ? (int.Parse(wide), int.Parse(deep)) : (1, 1);
+        (int columns, int rows) = row.TryGetValue("area.0", out string? wide) && row.TryGetValue("area.1", out string? deep)
+            ? (int.Parse(wide), int.Parse(deep))
+            : (1, 1);
         (float x, float y) = Middle(columns, rows);
         yield return new("center", $"{Text(x)} {Text(y)}");
         if (!ObjectPictures.TryGetValue(id, out string? file))
@@ -163,7 +174,8 @@ public sealed class Packer(ContentFolder content)
 
     HashSet<string> Puppets => field ??= [.. content.Files("clips").Select(f => Path.GetFileNameWithoutExtension(f)!)];
 
-    Dictionary<string, string> ObjectPictures => field ??= art.Atlases.Where(a => a.Name.StartsWith("MapObject_")).SelectMany(a => a.Files).Where(f => f.EndsWith(".svg"))
+    Dictionary<string, string> ObjectPictures =>
+        field ??= art.Atlases.Where(a => a.Name.StartsWith("MapObject_")).SelectMany(a => a.Files).Where(f => f.EndsWith(".svg"))
         .GroupBy(f => Path.GetFileNameWithoutExtension(f)!).ToDictionary(g => g.Key, g => g.First());
 
     /// <summary>The code behind a bundle, so that a change of it packs anew.</summary>

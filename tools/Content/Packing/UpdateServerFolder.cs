@@ -16,9 +16,11 @@ public static class UpdateServerFolder
     {
         new Packer(content).PackAll();
         Directory.CreateDirectory(folder);
-        string[] bundles = [.. Directory.EnumerateFiles(content.Packed, "*.zip").Where(f => Path.GetFileNameWithoutExtension(f) is var name && (names.Length == 0 || names.Contains(name))).Order(StringComparer.Ordinal)];
+        string[] bundles = [.. Directory.EnumerateFiles(content.Packed, "*.zip")
+            .Where(f => Path.GetFileNameWithoutExtension(f) is var name && (names.Length == 0 || names.Contains(name))).Order(StringComparer.Ordinal)];
         foreach (string name in names)
-            if (bundles.All(b => Path.GetFileNameWithoutExtension(b) != name)) throw new ContentException($"There is no bundle \"{name}\" in {content.Packed}.");
+            if (bundles.All(b => Path.GetFileNameWithoutExtension(b) != name))
+                throw new ContentException($"There is no bundle \"{name}\" in {content.Packed}.");
 
         StringBuilder index = new(), versions = new($"{DateTime.UtcNow:yyyyMMddHHmmss}\n");
         foreach (string bundle in bundles)
@@ -29,7 +31,8 @@ public static class UpdateServerFolder
             List(file);
             List(file + ".zip");
             using ZipArchive packed = ZipFile.OpenRead(bundle);
-            foreach (AssetEntry entry in BundleReader.Entries(packed).Where(e => e.Kind != AssetKind.Archetype)) index.Append($"{entry.Name}|{Path.GetFileName(entry.Files[0])}|{name}\n");
+            foreach (AssetEntry entry in BundleReader.Entries(packed).Where(e => e.Kind != AssetKind.Archetype))
+                index.Append($"{entry.Name}|{Path.GetFileName(entry.Files[0])}|{name}\n");
         }
         File.WriteAllText(Path.Combine(folder, Index), index.ToString());
         // No bundle needs another: what one asks for by name may lie anywhere, also in the program.

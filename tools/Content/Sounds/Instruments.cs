@@ -30,10 +30,20 @@ public static class Instruments
         ["hum"] = ([1, 0.5f, 0.1f], 0.15f, 0.006f),
     };
 
-    public static bool Knows(string name) => struck.ContainsKey(name) || blown.ContainsKey(name) || name is "sine" or "drum" or "air" or "rustle" or "snare" or "shaker" or "crackle";
+    public static bool Knows(string name) =>
+        struck.ContainsKey(name) || blown.ContainsKey(name) || name is "sine" or "drum" or "air" or "rustle" or "snare" or "shaker" or "crackle";
 
     /// <summary>How long a note sounds when nobody says so.</summary>
-    public static float UsualLength(string name) => name switch { "wood" or "shaker" => 0.12f, "sine" => 0.1f, "drum" or "snare" => 0.3f, "air" or "rustle" or "crackle" => 0.3f, _ => struck.ContainsKey(name) ? 1.6f : 0.4f };
+    public static float UsualLength(string name) =>
+        name switch
+        {
+            "wood" or "shaker" => 0.12f,
+            "sine" => 0.1f,
+            "drum" or "snare" =>
+                0.3f,
+            "air" or "rustle" or "crackle" => 0.3f,
+            _ => struck.ContainsKey(name) ? 1.6f : 0.4f
+        };
 
     /// <summary>One channel's samples.</summary>
     public static float[] Play(Note note, int rate)
@@ -115,7 +125,15 @@ public static class Instruments
     /// <summary>Noise through a band that moves from one pitch to the other.</summary>
     static void Air(float[] samples, Note note, int rate, Random random)
     {
-        (float sharpness, float attack) = note.Instrument switch { "air" => (0.55f, 0.4f), "shaker" => (0.5f, 0.05f), "snare" => (0.9f, 0.01f), "crackle" => (0.25f, 0.01f), _ => (0.5f, 0.2f) };
+        (float sharpness, float attack) = note.Instrument switch
+        {
+            "air" => (0.55f, 0.4f),
+            "shaker" =>
+            (0.5f, 0.05f),
+            "snare" => (0.9f, 0.01f),
+            "crackle" => (0.25f, 0.01f),
+            _ => (0.5f, 0.2f)
+        };
         float low = 0, band = 0, grain = 0;
         for (int i = 0; i < samples.Length; i++)
         {

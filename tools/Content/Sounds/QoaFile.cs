@@ -10,7 +10,8 @@ public static class QoaFile
     static readonly int[] quantized = [7, 7, 7, 5, 5, 3, 3, 1, 0, 0, 2, 2, 4, 4, 6, 6, 6];
     static readonly int[] steps = [.. Enumerable.Range(1, 16).Select(i => (int)Math.Round(Math.Pow(i, 2.75)))];
     static readonly int[] reciprocals = [.. steps.Select(s => ((1 << 16) + s - 1) / s)];
-    static readonly int[][] restored = [.. steps.Select(s => (int[])[.. new[] { 0.75, -0.75, 2.5, -2.5, 4.5, -4.5, 7, -7 }.Select(f => (int)Math.Round(f * s, MidpointRounding.AwayFromZero))])];
+    static readonly int[][] restored = [.. steps.Select(
+        s => (int[])[.. new[] { 0.75, -0.75, 2.5, -2.5, 4.5, -4.5, 7, -7 }.Select(f => (int)Math.Round(f * s, MidpointRounding.AwayFromZero))])];
 
     /// <summary>What the decoder expects next, learnt from the last four samples.</summary>
     struct Predictor
@@ -51,7 +52,8 @@ public static class QoaFile
                 Write(file, Packed(p.W0, p.W1, p.W2, p.W3));
             }
             for (int at = start; at < start + length; at += SliceLength)
-                for (int c = 0; c < channels.Length; c++) Write(file, Slice(channels[c].AsSpan(at, Math.Min(SliceLength, start + length - at)), ref predictors[c], ref lastStep[c]));
+                for (int c = 0; c < channels.Length; c++)
+                    Write(file, Slice(channels[c].AsSpan(at, Math.Min(SliceLength, start + length - at)), ref predictors[c], ref lastStep[c]));
         }
         return file.ToArray();
     }

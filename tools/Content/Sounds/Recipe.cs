@@ -80,5 +80,6 @@ public sealed class Recipe
         return 440 * MathF.Pow(2, (tone - 9) / 12f + octave - 4);
     }
 
-    public static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float n) ? n : throw new FormatException($"\"{text}\" is no number");
+    public static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float n) ? n : throw new FormatException($"\"{text}\" is no number");
 }

@@ -38,8 +38,10 @@ public sealed class Score
         if (open is null || !line.Contains(':')) return false;
         string[] sides = line.Split(':'), say = sides[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (!Instruments.Knows(say[0])) throw new FormatException($"nobody plays the \"{say[0]}\"");
-        float Said(string name, float otherwise) => say.FirstOrDefault(s => s.StartsWith(name + "=")) is { } s ? Recipe.Number(s[(name.Length + 1)..]) : otherwise;
-        open.Voices.Add(new(say[0], sides[1].Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries), Said("vol", 0.5f), Said("pan", 0), (int)Said("octave", 4)));
+        float Said(string name, float otherwise) =>
+            say.FirstOrDefault(s => s.StartsWith(name + "=")) is { } s ? Recipe.Number(s[(name.Length + 1)..]) : otherwise;
+        open.Voices.Add(
+            new(say[0], sides[1].Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries), Said("vol", 0.5f), Said("pan", 0), (int)Said("octave", 4)));
         return true;
     }
 
@@ -70,7 +72,8 @@ public sealed class Score
             float volume = voice.Volume * (i % Eighths == 0 ? 1 : i % 2 == 0 ? 0.88f : 0.76f) * (0.95f + 0.05f * MathF.Sin(i * 2.4f));
             foreach (string tone in step.Split('+'))
             {
-                (float from, float to) = tone == "x" ? Stroke(voice.Instrument) : PitchOf(tone, part.Chords[i / Eighths], voice.Octave) is var p ? (p, p) : default;
+                (float from, float to) = tone == "x" ? Stroke(voice.Instrument)
+                    : PitchOf(tone, part.Chords[i / Eighths], voice.Octave) is var p ? (p, p) : default;
                 yield return new(voice.Instrument, from, to, at, length, volume, voice.Pan);
             }
         }

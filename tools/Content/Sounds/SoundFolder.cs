@@ -13,10 +13,19 @@ public static class SoundFolder
             foreach ((string file, byte[] bytes, float seconds) in played)
             {
                 string name = Path.GetFileNameWithoutExtension(file);
-                to.Add(new() { Name = name, Kind = AssetKind.Sound, Folder = "sounds", Files = [name + ".qoa"], Source = content.Relative(file), Seconds = seconds });
+                to.Add(new()
+                {
+                    Name = name,
+                    Kind = AssetKind.Sound,
+                    Folder = "sounds",
+                    Files = [name + ".qoa"],
+                    Source = content.Relative(file),
+                    Seconds = seconds
+                });
                 to.File(name + ".qoa", bytes);
             }
-        }) { Code = "tools/Content/Sounds" };
+        })
+        { Code = "tools/Content/Sounds" };
     }
 
     static (string File, byte[] Bytes, float Seconds) Play(string file)

@@ -20,12 +20,15 @@ public abstract class BindableComponent : Component
         foreach (FieldInfo field in target.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
         {
             Type type = field.FieldType;
-            if (type != typeof(SceneObject) && !type.IsAssignableTo(typeof(Component)) || onlySerialized && !field.IsDefined(typeof(AuthoredAttribute))) continue;
+            if (type != typeof(SceneObject) && !type.IsAssignableTo(typeof(Component)) || onlySerialized && !field.IsDefined(typeof(AuthoredAttribute)))
+                continue;
             if (below.GetObj(field.Name)?.Object is not { } found)
             {
                 Log.Info($"<color=red>请注意，这个变量没有赋值(不存在此名字的Object)！！这个变量:[{field.Name}]</color>");
             }
-            else if ((type == typeof(SceneObject) ? found : (object?)found.AllBelow<Component>().Find(c => c.Object == found && type.IsInstanceOfType(c))) is { } value)
+            else if ((type == typeof(SceneObject)
+                ? found
+                : (object?)found.AllBelow<Component>().Find(c => c.Object == found && type.IsInstanceOfType(c))) is { } value)
             {
                 if (field.GetValue(target) is null) filled.Add($"Type:{type.Name} Name:{field.Name}\n");
                 field.SetValue(target, value);

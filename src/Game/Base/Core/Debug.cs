@@ -82,22 +82,28 @@ public sealed class Debug(string tag)
         lock (writing) stream?.Flush();
     }
 
-    public static void Log(object? message, [CallerMemberName] string memberName = "", [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
+    public static void Log(object? message, [CallerMemberName] string memberName = "",
+        [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
         Write(message, CallerTag(memberName, sourceFilePath, sourceLineNumber), LogType.Info, null);
 
-    public static void LogWarning(object? message, [CallerMemberName] string memberName = "", [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
+    public static void LogWarning(object? message, [CallerMemberName] string memberName = "",
+        [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
         Write(message, CallerTag(memberName, sourceFilePath, sourceLineNumber), LogType.Warning, null);
 
-    public static void LogError(object? message, [CallerMemberName] string memberName = "", [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
+    public static void LogError(object? message, [CallerMemberName] string memberName = "",
+        [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
         Write(message, CallerTag(memberName, sourceFilePath, sourceLineNumber), LogType.Error, null);
 
-    public static void LogI(object? message, EngineObject? context = null, [CallerMemberName] string memberName = "", [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
+    public static void LogI(object? message, EngineObject? context = null, [CallerMemberName] string memberName = "",
+        [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
         Write(message, CallerTag(memberName, sourceFilePath, sourceLineNumber), LogType.Info, context);
 
-    public static void LogW(object? message, EngineObject? context = null, [CallerMemberName] string memberName = "", [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
+    public static void LogW(object? message, EngineObject? context = null, [CallerMemberName] string memberName = "",
+        [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
         Write(message, CallerTag(memberName, sourceFilePath, sourceLineNumber), LogType.Warning, context);
 
-    public static void LogD(object? message, EngineObject? context = null, [CallerMemberName] string memberName = "", [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
+    public static void LogD(object? message, EngineObject? context = null, [CallerMemberName] string memberName = "",
+        [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
         Write(message, CallerTag(memberName, sourceFilePath, sourceLineNumber), LogType.Debug, context);
 
     public static void LogI(object? message, string tag, EngineObject? context = null) => Write(message, tag, LogType.Info, context);

@@ -18,7 +18,8 @@ public static class QZEngineCallNative
 
     public static NetworkReachability NetworkReachability => Host.Reachability;
 
-    public static void EnterGame(int uid, int level, string playerName, string serverHost, string allProductIdentifier, bool isSandbox) => Host.EnterGame(uid, level, playerName, serverHost, allProductIdentifier, isSandbox);
+    public static void EnterGame(int uid, int level, string playerName, string serverHost, string allProductIdentifier, bool isSandbox) =>
+        Host.EnterGame(uid, level, playerName, serverHost, allProductIdentifier, isSandbox);
     public static void SetWebServerAddress(string serverHost) => Host.SetWebServerAddress(serverHost);
     public static void OpenNativeBrowser(string url) => Host.OpenNativeBrowser(url);
     public static void RestartApplication() => Host.Restart();

@@ -122,7 +122,8 @@ public static partial class GameNetMgr
     }
 
     /// <summary>The row is the next that the server misses, and its request could be rebuilt.</summary>
-    static bool CheckLocallyInteractiveData(InteractiveData row) => row.flow == GetSceneFlow(row.sendCMD) && (row.sendData != null || string.IsNullOrEmpty(row.messageName));
+    static bool CheckLocallyInteractiveData(InteractiveData row) =>
+        row.flow == GetSceneFlow(row.sendCMD) && (row.sendData != null || string.IsNullOrEmpty(row.messageName));
 
     /// <summary>Runs on the receiving thread.</summary>
     static InteractiveData? UnknowPackageReceivedHandler(PackageBody frame) =>

@@ -75,7 +75,8 @@ public static partial class GameNetMgr
         NetworkOf(cmd).Send(cmd, message, callback, paraml, tag, canRepeated)?.flow ?? 0;
 
     /// <inheritdoc cref="Send"/>
-    public static int Send<T>(int cmd, IMessage? message, ServerCallback<T>? callback, object? paraml = null, string tag = "", bool canRepeated = false) where T : class, IMessage<T>, new() =>
+    public static int Send<T>(int cmd, IMessage? message, ServerCallback<T>? callback, object? paraml = null,
+        string tag = "", bool canRepeated = false) where T : class, IMessage<T>, new() =>
         NetworkOf(cmd).Send(cmd, message, callback, paraml, tag, canRepeated)?.flow ?? 0;
 
     /// <summary>
@@ -90,7 +91,8 @@ public static partial class GameNetMgr
     }
 
     /// <inheritdoc cref="SendAsync"/>
-    public static async Task<InteractiveData<T>> SendAsync<T>(int cmd, IMessage? message, object? paraml = null, string tag = "", bool canRepeated = false) where T : class, IMessage<T>, new()
+    public static async Task<InteractiveData<T>> SendAsync<T>(int cmd, IMessage? message,
+        object? paraml = null, string tag = "", bool canRepeated = false) where T : class, IMessage<T>, new()
     {
         InteractiveData<T>? answered = null;
         int flow = Send<T>(cmd, message, data => answered = data, paraml, tag, canRepeated);
@@ -121,7 +123,8 @@ public static partial class GameNetMgr
         NetworkReachability now = QZEngineCallNative.NetworkReachability;
         if (now == previousNetworkReachability) return;
         previousNetworkReachability = now;
-        GameNetwork.CloseConnect(GameMgr.LaunchType == LaunchTypeEnum.None ? DisconnectionType.NetworkConnectionChanged : DisconnectionType.NetworkConnectionChanged_Expection);
+        GameNetwork.CloseConnect(
+            GameMgr.LaunchType == LaunchTypeEnum.None ? DisconnectionType.NetworkConnectionChanged : DisconnectionType.NetworkConnectionChanged_Expection);
     }
 
     static void Pause()

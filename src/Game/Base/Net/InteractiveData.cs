@@ -41,7 +41,8 @@ public class InteractiveData : LocalDBBase
     public static InteractiveData GetInteractiveData(int flow, int cmd, IMessage? message, ServerCallback? callback, object? paraml, string? tag) =>
         new InteractiveData { callback = callback }.Ask(flow, cmd, message, paraml, tag);
 
-    public static InteractiveData<T> GetInteractiveData<T>(int flow, int cmd, IMessage? message, ServerCallback<T>? callback, object? paraml, string? tag) where T : class, IMessage<T>, new() =>
+    public static InteractiveData<T> GetInteractiveData<T>(int flow, int cmd, IMessage? message,
+        ServerCallback<T>? callback, object? paraml, string? tag) where T : class, IMessage<T>, new() =>
         (InteractiveData<T>)new InteractiveData<T> { callback = callback }.Ask(flow, cmd, message, paraml, tag);
 
     public virtual void TriggerCallback() => callback?.Invoke(this);
@@ -120,7 +121,8 @@ public sealed class InteractiveData<T> : InteractiveData where T : class, IMessa
 
     public override string GetResponseDataContent() => MessageText.Of(responseData);
 
-    public override string GetResponseBytesContent() => responseBytes != null && MessageText.HoldsSecrets(new T().Descriptor) ? "***" : base.GetResponseBytesContent();
+    public override string GetResponseBytesContent() =>
+        responseBytes != null && MessageText.HoldsSecrets(new T().Descriptor) ? "***" : base.GetResponseBytesContent();
 
     public override void Clear()
     {

@@ -31,7 +31,8 @@ static class MessageText
     static bool HoldsSecrets(MessageDescriptor type, HashSet<MessageDescriptor> seen) =>
         seen.Add(type) && type.Fields.InDeclarationOrder().Any(f => IsSecret(f) || f.FieldType == FieldType.Message && HoldsSecrets(f.MessageType, seen));
 
-    static bool IsSecret(FieldDescriptor field) => field.FieldType == FieldType.String && secrets.Any(s => field.Name.Contains(s, StringComparison.OrdinalIgnoreCase));
+    static bool IsSecret(FieldDescriptor field) =>
+        field.FieldType == FieldType.String && secrets.Any(s => field.Name.Contains(s, StringComparison.OrdinalIgnoreCase));
 
     static void Write(StringWriter text, IMessage message)
     {

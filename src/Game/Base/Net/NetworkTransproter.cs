@@ -72,7 +72,8 @@ public class NetworkTransproter
 
     protected virtual void ClientErrorReceivedHandler(SocketBase socket, string message, Exception exception)
     {
-        if (exception is SocketException { SocketErrorCode: SocketError.HostNotFound or SocketError.NoData or SocketError.TryAgain or SocketError.NoRecovery }) LogUnresolved();
+        if (exception is SocketException { SocketErrorCode: SocketError.HostNotFound or SocketError.NoData or SocketError.TryAgain or SocketError.NoRecovery })
+            LogUnresolved();
     }
 
     protected virtual void ClientDisconnectedHandler(SocketBase socket, string reason) { }

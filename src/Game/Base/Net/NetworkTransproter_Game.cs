@@ -63,7 +63,8 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
         MaySend(cmd, tag, canRepeated) ? Ask(InteractiveData.GetInteractiveData(flow, cmd, message, callback, paraml, TagOf(cmd, tag))) : null;
 
     /// <inheritdoc cref="Send(int, IMessage?, ServerCallback?, object?, string, bool)"/>
-    public InteractiveData<T>? Send<T>(int cmd, IMessage? message, ServerCallback<T>? callback, object? paraml, string tag, bool canRepeated) where T : class, IMessage<T>, new() =>
+    public InteractiveData<T>? Send<T>(int cmd, IMessage? message, ServerCallback<T>? callback,
+        object? paraml, string tag, bool canRepeated) where T : class, IMessage<T>, new() =>
         MaySend(cmd, tag, canRepeated) ? Ask(InteractiveData.GetInteractiveData(flow, cmd, message, callback, paraml, TagOf(cmd, tag))) : null;
 
     /// <summary>Names the handler of a push for the rest of the run; the first registration wins.</summary>
@@ -100,7 +101,8 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
     internal static string TagOf(int cmd, string tag) => string.IsNullOrEmpty(tag) ? NetMgrExpand.GetCmdDescription(cmd) : tag;
 
     internal void LogSent(InteractiveData data) =>
-        Log.Info($"{name} 发送了Flow：{data.flow} Tag:<color=green>{data.tag}</color>, CMD：{data.sendCMD}({data.sendCMD:x4}),的消息, 消息内容：{data.GetSendDataContent()}");
+        Log.Info(
+            $"{name} 发送了Flow：{data.flow} Tag:<color=green>{data.tag}</color>, CMD：{data.sendCMD}({data.sendCMD:x4}),的消息, 消息内容：{data.GetSendDataContent()}");
 
     protected override void ClientConnectedHandler(SocketBase socket, EndPoint endPoint)
     {
@@ -200,7 +202,8 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
             if (data.sendCMD == heartbeatCmd) HearHeartbeat(data);
             else readable = Deliver(data);
 
-            if (!serverPushDataDic.ContainsKey(data.responseCMD) && !clientSendDataDic.TryRemove(data.flow, out _)) Event_OnUnknowInteractiveDataTrigger?.Invoke(data);
+            if (!serverPushDataDic.ContainsKey(data.responseCMD) && !clientSendDataDic.TryRemove(data.flow, out _))
+                Event_OnUnknowInteractiveDataTrigger?.Invoke(data);
             if (data.successful || !readable) continue;
             DropReceived();
             CloseContent(((Network.Status)data.responseCode).ToString());
@@ -243,7 +246,9 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
     void LogReceived(InteractiveData data)
     {
         (string content, string description) = NetMgrExpand.GetRespondCodeDescription(data.responseCode);
-        string line = $"{name}收到了Flow：{data.flow}, Tag:<color=green>{data.tag}</color>, CMD：{data.responseCMD}({data.responseCMD:x4})，ResponseCode：{data.responseCode}，Code说明：{content}--{description}，消息内容：";
+        string line =
+            $"{name}收到了Flow：{data.flow}, Tag:<color=green>{data.tag}</color>, "
+            + $"CMD：{data.responseCMD}({data.responseCMD:x4})，ResponseCode：{data.responseCode}，Code说明：{content}--{description}，消息内容：";
         if (data.successful) Log.Info(line + data.GetResponseDataContent());
         else Log.Error($"{line}{(data.responseBytes == null ? "" : data.GetResponseBytesContent())}，当前记录服务器时间戳：{TimerMgr.TimestampMillisecond}");
     }

@@ -47,7 +47,8 @@ public static partial class WebRequestUtil
     /// <summary>Names and values go into the address as they are.</summary>
     public static void Get(string url, IReadOnlyList<KeyValuePair<string, object>>? paramList, RequestCallback? callback)
     {
-        if (paramList is { Count: > 0 }) url += "?" + string.Join('&', paramList.Select(p => string.Create(CultureInfo.InvariantCulture, $"{p.Key}={p.Value}")));
+        if (paramList is { Count: > 0 })
+            url += "?" + string.Join('&', paramList.Select(p => string.Create(CultureInfo.InvariantCulture, $"{p.Key}={p.Value}")));
         requester.Get(url, paramList, callback);
     }
 
@@ -55,7 +56,8 @@ public static partial class WebRequestUtil
 
     public static void Post(string url, byte[]? bytes, RequestCallback? callback) => requester.Post(url, bytes, callback);
 
-    public static void Post(string url, byte[]? bytes, IReadOnlyDictionary<string, string> headers, RequestCallback? callback) => requester.Post(url, bytes, headers, callback);
+    public static void Post(string url, byte[]? bytes, IReadOnlyDictionary<string, string> headers, RequestCallback? callback) =>
+        requester.Post(url, bytes, headers, callback);
 
     /// <summary>A way to carry out the requests.</summary>
     public interface IRequester
@@ -120,7 +122,8 @@ public static partial class WebRequestUtil
 
         public void Post(string url, byte[]? bytes, RequestCallback? callback) => Post(url, bytes, noHeaders, callback);
 
-        public void Post(string url, string text, IReadOnlyDictionary<string, string> headers, RequestCallback? callback) => Post(url, Encoding.UTF8.GetBytes(text), headers, callback);
+        public void Post(string url, string text, IReadOnlyDictionary<string, string> headers, RequestCallback? callback) =>
+            Post(url, Encoding.UTF8.GetBytes(text), headers, callback);
 
         public void Post(string url, byte[]? bytes, IReadOnlyDictionary<string, string> headers, RequestCallback? callback)
         {

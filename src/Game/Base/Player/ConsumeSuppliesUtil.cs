@@ -25,7 +25,8 @@ public static class ConsumeSuppliesUtil
         {
             if (!enough) Refuse();
             else if (ComUtil.USEGEM_TIP || !isOpenTipUI) callBack?.Invoke(true, costCount, 0);
-            else if (UIMgr.ShowUI<UseGemTipUICtrl>([new Article((int)supplies, costCount), 0]) is { } question) question.Event_InteractionComplete += ConsumeDiamondCallBack;
+            else if (UIMgr.ShowUI<UseGemTipUICtrl>([new Article((int)supplies, costCount), 0]) is { } question)
+                question.Event_InteractionComplete += ConsumeDiamondCallBack;
         }
         else if (enough)
         {

@@ -114,7 +114,8 @@ public static partial class PlayerProfile
     public static string LoadMailData() => LoadStringValue(GetHaveAccountKey(HaveAccountKey.MailCacheData));
 
     /// <summary>The defence battles that the player has watched.</summary>
-    public static void SaveCombatRecord() => SaveStringValue(GetHaveAccountKey(HaveAccountKey.CombatRecord), JsonHelper.ToJson(BattleModel.watchedCombatRecord));
+    public static void SaveCombatRecord() =>
+        SaveStringValue(GetHaveAccountKey(HaveAccountKey.CombatRecord), JsonHelper.ToJson(BattleModel.watchedCombatRecord));
 
     public static List<string> LoadCombatRecord()
     {
@@ -131,14 +132,16 @@ public static partial class PlayerProfile
         }
     }
 
-    public static void SaveCustomizeActivityRedDotCheckData(string value) => SaveStringValue(GetHaveAccountKey(HaveAccountKey.CustomizeActivityRedDotCheck), value);
+    public static void SaveCustomizeActivityRedDotCheckData(string value) =>
+        SaveStringValue(GetHaveAccountKey(HaveAccountKey.CustomizeActivityRedDotCheck), value);
 
     public static string LoadCustomizeActivityRedDotCheckData() => LoadStringValue(GetHaveAccountKey(HaveAccountKey.CustomizeActivityRedDotCheck));
 
     public static void DeletCustomizeActivityRedDotCheckData() => DeleteKey(GetHaveAccountKey(HaveAccountKey.CustomizeActivityRedDotCheck));
 
     /// <summary>The once-only analytics events that have been sent.</summary>
-    public static void SaveFirstGameAnlysis(List<int> valueList) => SaveStringValue(GetHaveAccountKey(HaveAccountKey.GameAnlysis), JsonHelper.ToJson(valueList));
+    public static void SaveFirstGameAnlysis(List<int> valueList) =>
+        SaveStringValue(GetHaveAccountKey(HaveAccountKey.GameAnlysis), JsonHelper.ToJson(valueList));
 
     public static List<int> LoadFirstGameAnlysis()
     {

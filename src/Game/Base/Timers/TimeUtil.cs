@@ -51,5 +51,6 @@ public static class TimeUtil
     public static long ConverDateTimeToTimestamp_Millsecond(DateTime dateTime, TimeZoneInfo zone) => ConverDateTimeToTimestamp_Second(dateTime, zone) * 1000;
 
     /// <summary>To the nearest millisecond; what has passed reads as no time at all.</summary>
-    public static TimeSpan Split(double seconds) => TimeSpan.FromMilliseconds((long)Math.Round(Math.Clamp(seconds, 0, LongestSeconds) * 1000, MidpointRounding.AwayFromZero));
+    public static TimeSpan Split(double seconds) =>
+        TimeSpan.FromMilliseconds((long)Math.Round(Math.Clamp(seconds, 0, LongestSeconds) * 1000, MidpointRounding.AwayFromZero));
 }

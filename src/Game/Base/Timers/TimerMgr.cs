@@ -85,7 +85,8 @@ public sealed class TimerMgr : Component
 
     /// <summary>Ends at a millisecond of server time; 0 when that is not in the future.</summary>
     public static int StartTimerWithMillisecondTimestamp(long timeStamp, TimerCallback? callback, object? paraml = null) =>
-        Start(timeStamp - TimestampMillisecond >= 1, timeStamp, timeStamp - TimestampMillisecond, (timeStamp - TimestampMillisecond) / 1000f, callback, paraml, false);
+        Start(timeStamp - TimestampMillisecond >= 1, timeStamp, timeStamp - TimestampMillisecond,
+            (timeStamp - TimestampMillisecond) / 1000f, callback, paraml, false);
 
     /// <summary>Its callback does not run. Closing a timer from its own callback changes nothing.</summary>
     public static void Close(int timerID)

@@ -12,11 +12,13 @@ public sealed partial class MapMgr
         HashSet<Point> found = [];
         foreach (MapObject there in entityDict.Values.SelectMany(ofOneId => ofOneId.Values))
         {
-            if (!there.IsPurified || there.Data is { CombatUnitType: CombatUnitEnum.Trap } or { ObjectType: MapObjectGameData.ObjectType_ObstacleRuins } or { IsRuins: true }) continue;
+            if (!there.IsPurified || there.Data is { CombatUnitType: CombatUnitEnum.Trap }
+                or { ObjectType: MapObjectGameData.ObjectType_ObstacleRuins } or { IsRuins: true }) continue;
             foreach (MapGrid grid in there.StaticMapGridList)
                 for (int x = -1; x <= 1; x++)
                     for (int y = -1; y <= 1; y++)
-                        if (GetMapGrid(grid.Data.Point.x + x, grid.Data.Point.y + y) is { Land: not null, Data: { state: MapGridState.Unlocked, Point: var point } }) found.Add(point);
+                        if (GetMapGrid(grid.Data.Point.x + x,
+                            grid.Data.Point.y + y) is { Land: not null, Data: { state: MapGridState.Unlocked, Point: var point } }) found.Add(point);
         }
 
         battleIgnoreGridList.Clear();

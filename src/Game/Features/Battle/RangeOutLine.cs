@@ -5,10 +5,12 @@ public sealed class RangeOutLine : BindableComponent
 {
     const int Corners = 72;
 
-    public static readonly Color BATTLE_YELLOW = MapObjectOutline.BATTLE_YELLOW, BATTLE_RED = MapObjectOutline.BATTLE_RED, BATTLE_PATROL = MapObjectOutline.BATTLE_PATROL;
+    public static readonly Color BATTLE_YELLOW = MapObjectOutline.BATTLE_YELLOW,
+        BATTLE_RED = MapObjectOutline.BATTLE_RED, BATTLE_PATROL = MapObjectOutline.BATTLE_PATROL;
 
     /// <summary>The board is seen from the side: what is as far up as to the right looks half as far.</summary>
-    static readonly Vector2[] circle = [.. Enumerable.Range(0, Corners).Select(i => new Vector2(MathF.Cos(i * MathF.Tau / Corners), MathF.Sin(i * MathF.Tau / Corners) / 2))];
+    static readonly Vector2[] circle = [.. Enumerable.Range(0, Corners)
+        .Select(i => new Vector2(MathF.Cos(i * MathF.Tau / Corners), MathF.Sin(i * MathF.Tau / Corners) / 2))];
 
     [Authored] public LineRenderer outer = null!, inner = null!;
 

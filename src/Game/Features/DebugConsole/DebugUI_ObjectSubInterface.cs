@@ -31,7 +31,8 @@ public sealed class DebugUI_ObjectSubInterface : Component
         typeSelectDropDown.Changed += OnTypeSelectValueChanged;
         rangeToggle.Changed += MapMgr.ShowOrHideAllAttackRangeOutLine;
         trapToggle.Changed += MapMgr.ShowOrHideAllTrap;
-        scrollView.Event_OnCreateScrollViewItem += row => row.Get<AddArticleItem>()!.Event_OnSelectedButtonClick += id => WhileInVillage(() => AddOneArticle(id));
+        scrollView.Event_OnCreateScrollViewItem += row => row.Get<AddArticleItem>()!.Event_OnSelectedButtonClick += id => WhileInVillage(
+            () => AddOneArticle(id));
         scrollView.Event_OnRefreshScrollViewItem += (row, index) => row.Get<AddArticleItem>()!.Data = currentArticleList[index];
         scrollView.Object.Active = false;
     }

@@ -33,6 +33,7 @@ public sealed class DebugUI_UnitTest : Component
         long begun = Stopwatch.GetTimestamp();
         test.Invoke(Get<RuntimeUnitTest>(), BindingFlags.DoNotWrapExceptions, null, [m_Input.Text], null);
         TimeSpan took = Stopwatch.GetElapsedTime(begun);
-        Debug.Log($"<color=green>测试用例</color>\t<color=yellow>{description}</color>\t执行完成！耗时:<color=red>{took.TotalMilliseconds}毫秒\t{took.TotalSeconds}秒</color>");
+        Debug.Log(
+            $"<color=green>测试用例</color>\t<color=yellow>{description}</color>\t执行完成！耗时:<color=red>{took.TotalMilliseconds}毫秒\t{took.TotalSeconds}秒</color>");
     }
 }

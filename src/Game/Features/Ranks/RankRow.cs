@@ -13,7 +13,8 @@ public abstract class RankRow : APScrollViewItem
 
     /// <summary>For the buttons that jump to the player's own row.</summary>
     public static void ShowOwnAvatar(CircleImage image) =>
-        ComUtil.ShowAvatar(image, PlayerModel.AccountData.avatarUrl, PlayerModel.AccountData.avatarId, (_, face) => image.SetSpriteWithSize(face, new(JumpAvatarSide)));
+        ComUtil.ShowAvatar(image, PlayerModel.AccountData.avatarUrl, PlayerModel.AccountData.avatarId,
+            (_, face) => image.SetSpriteWithSize(face, new(JumpAvatarSide)));
 
     /// <param name="texts">Take the row's colour of writing.</param>
     protected void ShowPlace(int place, bool own, params ReadOnlySpan<Label> texts)

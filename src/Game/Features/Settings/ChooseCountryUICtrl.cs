@@ -27,7 +27,8 @@ public sealed class ChooseCountryUICtrl : UIBase
 
     /// <param name="currentCountry">The one that is marked at first.</param>
     /// <param name="callback">Gets the marked language when the player confirms it.</param>
-    public ChooseCountryUICtrl RerefreshUI(IEnumerable<LanguageTableData> countryList, LanguageTableData currentCountry, Action<LanguageTableData>? callback, bool showDes = false)
+    public ChooseCountryUICtrl RerefreshUI(IEnumerable<LanguageTableData> countryList,
+        LanguageTableData currentCountry, Action<LanguageTableData>? callback, bool showDes = false)
     {
         languageList = [.. countryList];
         currentLanguage = currentCountry;

@@ -20,7 +20,8 @@ public sealed class ContactUsUICtrl : UIBase
         view.contactTwitterDesText.SetText(210000057);
         view.contactInstagramDesText.SetText(210000058);
         view.contactEmailDesText.SetText(210000059);
-        foreach (Label label in (Label[])[view.ContactFackeBookButtonText, view.contactTwitterButtonText, view.contactInstagramDesButtonText]) label.SetText(210000060);
+        foreach (Label label in (Label[])[view.ContactFackeBookButtonText, view.contactTwitterButtonText, view.contactInstagramDesButtonText])
+            label.SetText(210000060);
         view.contactEmailButtonText.SetText(210000061);
         view.sendEmailTitleText.SetText(210000062);
         view.yourEmailDesText.SetText(210000063);

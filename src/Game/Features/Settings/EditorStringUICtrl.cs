@@ -34,7 +34,9 @@ public sealed class EditorStringUICtrl : UIBase
         isNeedUseDiamond = PlayerModel.GameData.ModifiedNameCount > 0;
         desText.Object.Active = !isNeedUseDiamond;
         btnBgImage.Sprite = SpriteAtlasUtil.LoadSprite(isNeedUseDiamond ? "button_yellow_1" : "button_green", AtlasDef.Share);
-        btnText.Text = isNeedUseDiamond ? $"{MixedTextUtil.GetMixTextString_Supplies(Data.Variable.Diamond)}  {PlayerModel.ModifyNameDiamond}" : L10Mgr.GetText(210000080);
+        btnText.Text = isNeedUseDiamond
+            ? $"{MixedTextUtil.GetMixTextString_Supplies(Data.Variable.Diamond)}  {PlayerModel.ModifyNameDiamond}"
+            : L10Mgr.GetText(210000080);
     }
 
     void OnPlayerNameEndEditHandler(string text)
@@ -72,7 +74,8 @@ public sealed class EditorStringUICtrl : UIBase
 
         playerNewName = playerNewName.Trim();
         if (WeightOf(playerNewName) > msgMaxLimit) Say(210000095);
-        else if (isNeedUseDiamond) ComUtil.CheckSuppliesInsufficient(new Article((int)Data.Variable.Diamond, PlayerModel.ModifyNameDiamond), CheckConsumeSuppliesHandler);
+        else if (isNeedUseDiamond)
+            ComUtil.CheckSuppliesInsufficient(new Article((int)Data.Variable.Diamond, PlayerModel.ModifyNameDiamond), CheckConsumeSuppliesHandler);
         else ChangeNameSuccessful();
     }
 

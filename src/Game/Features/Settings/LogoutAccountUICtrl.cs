@@ -56,7 +56,8 @@ public sealed class LogoutAccountUICtrl : UIBase
     {
         if (!canClick) return;
         UIMgr.HideUI<LogoutAccountUICtrl>();
-        WebRequestUtil.Post(LaunchMgr.WebServerAddress + WEB_SERVICE_DELETE, new Network.DeleteAccountEvent { Token = PlayerModel.AccountData.token }.ToByteArray(), data =>
+        WebRequestUtil.Post(LaunchMgr.WebServerAddress + WEB_SERVICE_DELETE,
+            new Network.DeleteAccountEvent { Token = PlayerModel.AccountData.token }.ToByteArray(), data =>
         {
             if (data.succeed) GameNetMgr.GameNetwork.CloseConnect(DisconnectionType.Logout);
         });

@@ -67,7 +67,9 @@ public sealed class RepairUICtrl : UIBase
         repairType = type;
         switch (type)
         {
-            case RepairTypeEnum.Language: UIMgr.ShowUI<ChooseCountryUICtrl>()?.RerefreshUI(L10Mgr.effectiveList, SettingModel.CurrentLanguage, ChooseLanguage, false); break;
+            case RepairTypeEnum.Language:
+                UIMgr.ShowUI<ChooseCountryUICtrl>()?.RerefreshUI(
+                L10Mgr.effectiveList, SettingModel.CurrentLanguage, ChooseLanguage, false); break;
             case RepairTypeEnum.ClearCache: ShowDoubleConfirm(212000001, 212000008, 212000009); break;
             case RepairTypeEnum.ReportLog: ShowDoubleConfirm(212000001, 212000012, 212000014); break;
             case RepairTypeEnum.ContactUs: UIMgr.ShowUI<ContactUsUICtrl>(); break;

@@ -64,7 +64,8 @@ public sealed partial class SettingModel
     static void NewMuseumUnlockHandler(int objectId)
     {
         if (!TableDataMgr.TryGetSingleMonsterTableData(objectId, out _) || TableDataMgr.GetSingleMapObjectTableData(objectId) is not { } met) return;
-        avatarDatas.Find(data => TableDataMgr.GetSingleMapObjectTableData(data.unlockedId) is { } needed && needed.objectType == met.objectType && needed.level <= met.level)?.UnlockAvatar();
+        avatarDatas.Find(data => TableDataMgr.GetSingleMapObjectTableData(data.unlockedId) is { } needed
+            && needed.objectType == met.objectType && needed.level <= met.level)?.UnlockAvatar();
         avatarDatas.Sort((a, b) => a.CompareTo(b));
     }
 }

@@ -108,7 +108,8 @@ public sealed partial class SettingModel : IModel
     }
 
     /// <summary>Tells the server what is chosen now.</summary>
-    public static void SendSetting() => GameNetMgr.CacheSend((int)Cmd.GameSerCmd.UpdateGameSetting, new Network.UpdateGameSettingEvent { Switch = (uint)SerializeSetting() });
+    public static void SendSetting() =>
+        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.UpdateGameSetting, new Network.UpdateGameSettingEvent { Switch = (uint)SerializeSetting() });
 
     static bool IsOn(SwitchSettingEnum name) => SwitchDic.GetValueOrDefault(name);
 

@@ -57,7 +57,8 @@ public sealed partial class SettingUICtrl : UIBase
 
     static void OnChagePlayerNameButtonClick() => UIMgr.ShowUI<EditorStringUICtrl>();
 
-    static void OnLanguageSettingButtonClick() => UIMgr.ShowUI<ChooseCountryUICtrl>()?.RerefreshUI(L10Mgr.effectiveList, SettingModel.CurrentLanguage, language =>
+    static void OnLanguageSettingButtonClick() =>
+        UIMgr.ShowUI<ChooseCountryUICtrl>()?.RerefreshUI(L10Mgr.effectiveList, SettingModel.CurrentLanguage, language =>
     {
         if (language.id == SettingModel.CurrentLanguage.id) return;
         SettingModel.SettingLanguage(language);

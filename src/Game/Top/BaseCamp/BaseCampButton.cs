@@ -34,7 +34,8 @@ public sealed class BaseCampButton : BindableComponent
         skeleton.Puppet.ClearTracks();
         skeleton.Puppet.Play(0, Appear, false);
         skeleton.Puppet.Advance(0);
-        appearance = Tweens.Sequence().Append(btnBg.FadeTo(1, FadeFrames * frameTime)).Insert(IconDelayFrames * frameTime, btnIcon.FadeTo(1, FadeFrames * frameTime));
+        appearance = Tweens.Sequence().Append(btnBg.FadeTo(1, FadeFrames * frameTime))
+            .Insert(IconDelayFrames * frameTime, btnIcon.FadeTo(1, FadeFrames * frameTime));
     }
 
     protected override void OnCreated() => skeleton.Puppet.Complete += entry =>

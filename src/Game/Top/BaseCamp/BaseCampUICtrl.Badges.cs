@@ -127,7 +127,8 @@ public sealed partial class BaseCampUICtrl
             else CountDown(0, view.timedRechargeText, SecondsUntil(recharge.EndTimestamp));
         }
 
-        if (CustomizeActivityModel.DisposablePackageData is { EndTimeStamp: not 0 } package) CountDown(1, view.disposablePackageEndText, SecondsUntil(package.EndTimeStamp));
+        if (CustomizeActivityModel.DisposablePackageData is { EndTimeStamp: not 0 } package)
+            CountDown(1, view.disposablePackageEndText, SecondsUntil(package.EndTimeStamp));
 
         if (!MergeContestModel.IsNeedShowSignUpCountdown())
         {

@@ -87,7 +87,8 @@ public sealed partial class BaseCampUICtrl
     void OnChapterButtonClick()
     {
         ShowBattleBtnShakeTip(false);
-        bool taught = NoviceGuideMgr.FindHaveGuideOnCurrentTime() && NoviceGuideMgr.GetSectionData(NoviceGuideSection.Battle_EditLineup)?.currentIndex == EditLineupStep;
+        bool taught = NoviceGuideMgr.FindHaveGuideOnCurrentTime()
+            && NoviceGuideMgr.GetSectionData(NoviceGuideSection.Battle_EditLineup)?.currentIndex == EditLineupStep;
         if (!taught && Level < FirstShopLevel)
         {
             Say(LevelNeeded, FirstShopLevel);

@@ -5,7 +5,8 @@ public sealed partial class BaseCampUICtrl
 {
     const int AvatarStep = 20030;
 
-    int level_handbook, level_creature, level_hotSingIn, level_mail, level_activity, level_chat, level_monthCard, level_mergeContest, level_raffle, level_rank, level_activityExtra;
+    int level_handbook, level_creature, level_hotSingIn, level_mail, level_activity, level_chat,
+        level_monthCard, level_mergeContest, level_raffle, level_rank, level_activityExtra;
 
     static bool BuyEggOpen => !IsLocked(NoviceGuideSection.BuyEggGuide);
 
@@ -38,7 +39,8 @@ public sealed partial class BaseCampUICtrl
         ShowCelebrated(view.hotSignInButton, level >= level_hotSingIn, GameFeatureModel.IsSignInFirstUnlock, "热【签到】");
         ShowCelebrated(view.mergeContestButton, level >= level_mergeContest, GameFeatureModel.IsMergeContestFirstUnlock, "【合成竞赛】");
         if (MergeContestModel.isNeedShowNewFeatureRedDotMind) MergeContestModel.ShowNewFeatureRedDotMind();
-        ShowCelebrated(view.noviceTaskButton, level >= TaskModel.UnlockNoviceTaskLevel && !TaskModel.IsCloseNoviceTask(), GameFeatureModel.IsNewbieWelfareFirstUnlock, "【福利】");
+        ShowCelebrated(view.noviceTaskButton, level >= TaskModel.UnlockNoviceTaskLevel && !TaskModel.IsCloseNoviceTask(),
+            GameFeatureModel.IsNewbieWelfareFirstUnlock, "【福利】");
         ShowCelebrated(view.raffleButton, level >= level_raffle, GameFeatureModel.IsRaffleFirstUnlock, "【抽奖】");
         if (RaffleModel.isNeedShowNewFeatureRedDotMind) RaffleModel.RefreshRaffleRedDotMind();
 

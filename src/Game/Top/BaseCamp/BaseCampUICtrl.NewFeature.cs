@@ -66,7 +66,8 @@ public sealed partial class BaseCampUICtrl
         WidgetGroup group = featureBtn.Object.GetOrAdd<WidgetGroup>();
         featureBtn.Object.Active = true;
         group.Alpha = 0;
-        UIMgr.ShowUI<NewFeatureUnlockUICtrl>()?.Init(featureName, featureIcon, iconPos, place => img4NewFeatureAnim = CreateImg4NewFeatureAnim(featureIcon, place));
+        UIMgr.ShowUI<NewFeatureUnlockUICtrl>()?.Init(featureName, featureIcon, iconPos,
+            place => img4NewFeatureAnim = CreateImg4NewFeatureAnim(featureIcon, place));
         await Wait.Until(() => !UIMgr.IsOpen<NewFeatureUnlockUICtrl>());
         await PlayFlyAnim(featureBtn);
         group.Alpha = 1;

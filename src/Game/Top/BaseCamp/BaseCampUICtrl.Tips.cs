@@ -38,7 +38,8 @@ public sealed partial class BaseCampUICtrl
             return;
         }
 
-        if (Level >= TableDataMgr.GetConstById(Config.Define.Level518) && ShopModel.IsThereEggItemRemainInGoldShop() && ShopModel.CanPlayerBuyAnyEggInGoldShop())
+        if (Level >= TableDataMgr.GetConstById(Config.Define.Level518)
+            && ShopModel.IsThereEggItemRemainInGoldShop() && ShopModel.CanPlayerBuyAnyEggInGoldShop())
         {
             ShowShopBtnAnimTip(true);
             ShowBattleBtnShakeTip(false);
@@ -176,7 +177,8 @@ public sealed partial class BaseCampUICtrl
     }
 
     static bool CanPayForASearch() =>
-        TableDataMgr.GetSingleRankTableDataByTrophy(PlayerModel.GameData.PvpScore) is { replacementCost: var cost } && ComUtil.AreSuppliesSufficient((Data.Variable)cost.id, cost.count);
+        TableDataMgr.GetSingleRankTableDataByTrophy(PlayerModel.GameData.PvpScore) is { replacementCost: var cost }
+            && ComUtil.AreSuppliesSufficient((Data.Variable)cost.id, cost.count);
 
     static void RingGivesWayToHand(ParticleEffect ring, PuppetGraphic hand)
     {

@@ -90,7 +90,10 @@ public sealed partial class BaseCampUICtrl : UIBase
     {
         Instance = this;
         view = Get<BaseCampView>()!;
-        foreach (Button later in (Button[])[view.recruitmentButton, view.raffleButton, view.hotSignInButton, view.noviceTaskButton, view.mergeContestButton, view.extraActivityButton])
+        foreach (Button later in (Button[])
+        [
+            view.recruitmentButton, view.raffleButton, view.hotSignInButton, view.noviceTaskButton, view.mergeContestButton, view.extraActivityButton
+        ])
             later.Object.Active = false;
         view.timedRechargeButton.Transform.Parent!.Object.Active = false;
         view.disposablePackageButton.Transform.Parent!.Object.Active = false;

@@ -15,7 +15,8 @@ public sealed class GoldCoinsToCeilingUICtrl : UIBase
 
     /// <summary>The levels that the camp has left behind are still listed, with nothing under them.</summary>
     static int BaseCampId => DefensiveSceneModel.EntityDataDic
-        .FirstOrDefault(ofOneId => ofOneId.Value.Count > 0 && TableDataMgr.GetSingleMapObjectTableData(ofOneId.Key)?.objectType == MapObjectGameData.ObjectType_BaseCamp).Key;
+        .FirstOrDefault(ofOneId => ofOneId.Value.Count > 0
+            && TableDataMgr.GetSingleMapObjectTableData(ofOneId.Key)?.objectType == MapObjectGameData.ObjectType_BaseCamp).Key;
 
     int NeededPower => currentUpgrdeTableData?.monsterPower ?? 0;
 
@@ -52,7 +53,8 @@ public sealed class GoldCoinsToCeilingUICtrl : UIBase
         basecampId = BaseCampId;
         mapObjectTableData = TableDataMgr.GetSingleMapObjectTableData(basecampId);
         currentUpgrdeTableData = TableDataMgr.GetSingleDefendItemUpgradeTableData(basecampId);
-        if (mapObjectTableData is null || TableDataMgr.GetSingleHouseTableData(basecampId) is not { } now || TableDataMgr.GetSingleHouseTableData(basecampId + 1) is not { } next) return;
+        if (mapObjectTableData is null || TableDataMgr.GetSingleHouseTableData(basecampId) is not { } now
+            || TableDataMgr.GetSingleHouseTableData(basecampId + 1) is not { } next) return;
         HouseTableData last = TableDataMgr.GetAllHouseTableData()[^1];
 
         view.icon.SetSpriteWithSize(SpriteAtlasUtil.GetMapObjectSprite(basecampId + 1), IconSize, IconSize);
@@ -77,7 +79,8 @@ public sealed class GoldCoinsToCeilingUICtrl : UIBase
     }
 
     void RefreshButtonColor() =>
-        view.upgradeButton.Get<Image>()!.Sprite = SpriteAtlasUtil.LoadSprite(MyMonsterModel.monsterPower < NeededPower ? "button_grey" : "button_green", AtlasDef.Share);
+        view.upgradeButton.Get<Image>()!.Sprite = SpriteAtlasUtil.LoadSprite(
+            MyMonsterModel.monsterPower < NeededPower ? "button_grey" : "button_green", AtlasDef.Share);
 
     void OnUpgradeButtonClick()
     {
@@ -115,7 +118,8 @@ public sealed class GoldCoinsToCeilingUICtrl : UIBase
 
     static void ShowUpgradePage()
     {
-        if (MapMgr.GetMapObjectsByType(MapObjectGameData.ObjectType_BaseCamp, true).FirstOrDefault() is { } camp) UIMgr.ShowUI<BaseCampMsgUICtrl>(camp)?.RefreshUpgradeUI();
+        if (MapMgr.GetMapObjectsByType(MapObjectGameData.ObjectType_BaseCamp, true).FirstOrDefault() is { } camp)
+            UIMgr.ShowUI<BaseCampMsgUICtrl>(camp)?.RefreshUpgradeUI();
     }
 
     void OnCloseButtonClick() => view.panel.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<GoldCoinsToCeilingUICtrl>);

@@ -42,7 +42,8 @@ public sealed class LevelUpTip : BindableComponent
 
         foreach (Label digit in OldDigits) Place(digit, 0, 1);
         foreach (Label digit in NewDigits) Place(digit, -DigitHeight, 0);
-        foreach (SceneObject digit in (SceneObject[])[oldHundredsDigit, oldTenDigit, oldSingleDigit, newHundredsDigit, newTenDigit, newSingleDigit]) digit.Active = false;
+        foreach (SceneObject digit in (SceneObject[])[oldHundredsDigit, oldTenDigit, oldSingleDigit, newHundredsDigit, newTenDigit, newSingleDigit])
+            digit.Active = false;
 
         DisplayOldLevel();
         PlayLevelUpAnimation(callback1, callback2);

@@ -103,7 +103,8 @@ public sealed class NewFeatureUnlockUICtrl : UIBase
     Sequence FadeAll(float alpha, int frames)
     {
         float time = frames * oneFrameTime;
-        return Tweens.Sequence().Append(titleText.FadeTo(alpha, time)).Join(imgFeatureIcon.FadeTo(alpha, time)).Join(skeletonRibbon.FadeTo(alpha, time)).Join(textFeatureName.FadeTo(alpha, time));
+        return Tweens.Sequence().Append(titleText.FadeTo(alpha, time)).Join(imgFeatureIcon.FadeTo(alpha, time))
+            .Join(skeletonRibbon.FadeTo(alpha, time)).Join(textFeatureName.FadeTo(alpha, time));
     }
 
     void OnClostBtnClickHandler()

@@ -16,7 +16,9 @@ public sealed partial class ObjectInfoBar : BindableComponent
     public static Action? Event_ShowThisBar;
     public static Action? Event_OnClickFeedBtnHandler, Event_OnClickHandbookHandler;
 
-    [Authored] public Button sellButton = null!, deleteButton = null!, objectHandbookButton = null!, showButton = null!, collectButton = null!, feedButton = null!, msgButton = null!;
+    [Authored]
+    public Button sellButton = null!, deleteButton = null!, objectHandbookButton = null!,
+        showButton = null!, collectButton = null!, feedButton = null!, msgButton = null!;
     /// <summary>On the button that feeds: who gets the food.</summary>
     [Authored] public Image eaterImage = null!;
     [Authored] public Label sellPriceText = null!, sellText = null!, nameText = null!, levelText = null!, descText = null!, strenghtText = null!;
@@ -34,7 +36,8 @@ public sealed partial class ObjectInfoBar : BindableComponent
     /// <summary>The player is asked about it; null when it has gone meanwhile.</summary>
     MapObject? selectingMapObject;
 
-    static ObjectInfoBar() => StaticState.OnReset(() => Event_CancelTheMapObject = Event_ShowThisBar = Event_OnClickFeedBtnHandler = Event_OnClickHandbookHandler = null);
+    static ObjectInfoBar() =>
+        StaticState.OnReset(() => Event_CancelTheMapObject = Event_ShowThisBar = Event_OnClickFeedBtnHandler = Event_OnClickHandbookHandler = null);
 
     static int Level => PlayerModel.GameData.Level;
 
@@ -50,7 +53,8 @@ public sealed partial class ObjectInfoBar : BindableComponent
         bool feeds = MapMgr.CanUpgrade(row.id).Can;
         bool details = DetailsOf(selectedMapObject) != null;
         bool deletes = row.canDelete && Level >= TableDataMgr.GetConstById(Config.Define.Level511);
-        bool sells = row.canSale && !feeds && Level >= TableDataMgr.GetConstById(Config.Define.Level511) && Level >= TableDataMgr.GetConstById(Config.Define.Level524);
+        bool sells = row.canSale && !feeds && Level >= TableDataMgr.GetConstById(Config.Define.Level511)
+            && Level >= TableDataMgr.GetConstById(Config.Define.Level524);
         bool handbook = MuseumModel.HaveTheMuseum(row.objectType, row.id);
         collectButton.Object.Active = false;
         msgButton.Object.Active = details;
@@ -101,7 +105,8 @@ public sealed partial class ObjectInfoBar : BindableComponent
     /// <summary>The bar outlives a login: the next one may bring another player and always brings new objects.</summary>
     protected override void OnEnabled()
     {
-        if (selectedMapObject is { } known && (known.Data is not { } data || MapMgr.GetMapObjectByIdAndOnlyId(data.Id, data.OnlyID) != known)) RemoveOneMapObjectHandler(known);
+        if (selectedMapObject is { } known && (known.Data is not { } data || MapMgr.GetMapObjectByIdAndOnlyId(data.Id, data.OnlyID) != known))
+            RemoveOneMapObjectHandler(known);
         if (!IsFolding) InitShowButtonActive();
     }
 

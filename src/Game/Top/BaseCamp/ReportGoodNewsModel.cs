@@ -39,7 +39,8 @@ public sealed class ReportGoodNewsModel : IModel
     /// <summary>Right after a login: opens the report when there is news.</summary>
     public static bool CheckOpenReportGoodNewsUI()
     {
-        if (NoviceGuideMgr.GetSectionData(NoviceGuideSection.RepairGoldMine)?.state != NoviceGuideState.Completed || GameMgr.LastState != GameState.Login) return false;
+        if (NoviceGuideMgr.GetSectionData(NoviceGuideSection.RepairGoldMine)?.state != NoviceGuideState.Completed || GameMgr.LastState != GameState.Login)
+            return false;
         (int tasks, List<Article> rewards) = GetFinishMircaleTask();
         GetFinishChargeMine();
         // Without a record there is nothing to compare with.

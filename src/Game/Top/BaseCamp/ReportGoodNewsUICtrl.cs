@@ -39,7 +39,8 @@ public sealed class ReportGoodNewsUICtrl : UIBase
         }
 
         int place = 0;
-        foreach (ReportGoodNews_Item item in itemList.OrderByDescending(item => item.isFinished).ThenBy(item => item.reportType)) item.Transform.SiblingIndex = place++;
+        foreach (ReportGoodNews_Item item in itemList.OrderByDescending(item => item.isFinished).ThenBy(item => item.reportType))
+            item.Transform.SiblingIndex = place++;
         itemRectTrans.RebuildLayout();
     }
 

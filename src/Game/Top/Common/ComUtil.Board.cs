@@ -5,7 +5,8 @@ public static partial class ComUtil
 {
     public static Config.Coordinate ConvertPointToCoordinate(Point point) => new() { X = (uint)point.x, Y = (uint)point.y };
 
-    public static Data.CoordinateData ConvertPointToCoordinateData(Point point, int id) => new() { Coordinate = ConvertPointToCoordinate(point), Id = (uint)id };
+    public static Data.CoordinateData ConvertPointToCoordinateData(Point point, int id) =>
+        new() { Coordinate = ConvertPointToCoordinate(point), Id = (uint)id };
 
     public static Data.MapObjectData ConvertMapObjectGameDataToMapObjectData(MapObjectGameData data)
     {
@@ -64,6 +65,7 @@ public static partial class ComUtil
 
     static void AddStock(IDictionary<uint, uint> record, MapObjectGameData data)
     {
-        foreach (Article article in data.stockDataList) record[(uint)article.id] = record.TryGetValue((uint)article.id, out uint count) ? count + (uint)article.count : (uint)article.count;
+        foreach (Article article in data.stockDataList)
+            record[(uint)article.id] = record.TryGetValue((uint)article.id, out uint count) ? count + (uint)article.count : (uint)article.count;
     }
 }

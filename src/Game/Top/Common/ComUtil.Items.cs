@@ -31,7 +31,8 @@ public static partial class ComUtil
     }
 
     /// <summary>How long each clip of a puppet is.</summary>
-    public static SkeletonAnimationTime? GetSkeletonAnimationTime(PuppetData? skeletonData) => PoolMgr_SkeletonAnimationTime.GetSkeletonAnimationTime(skeletonData);
+    public static SkeletonAnimationTime? GetSkeletonAnimationTime(PuppetData? skeletonData) =>
+        PoolMgr_SkeletonAnimationTime.GetSkeletonAnimationTime(skeletonData);
 
     /// <summary>The puppet that a board object is seen as; null when it is a plain picture.</summary>
     public static PuppetData? GetMapObjectSkeleton(int id)

@@ -45,7 +45,8 @@ public static partial class ComUtil
     /// Puts items into the village, gold up to its ceiling; what finds no room waits in a trophy ball, or is lost when the caller ignores
     /// that. The lists are good until the next call.
     /// </summary>
-    public static (List<MapObject> Ground, List<MapObject> Floating, MapObject? TrophyBall) AddMapObjects(List<Article> articles, Vector3 position, bool ignoreTrophy)
+    public static (List<MapObject> Ground, List<MapObject> Floating, MapObject? TrophyBall) AddMapObjects(
+        List<Article> articles, Vector3 position, bool ignoreTrophy)
     {
         StringBuilder log = Place(articles, position, ceilingJudge: true, out _);
         MapObject? trophyBall = null;
@@ -60,7 +61,8 @@ public static partial class ComUtil
     }
 
     /// <summary>The same with gold beyond its ceiling; the caller keeps what finds no room.</summary>
-    public static (List<MapObject> Ground, List<MapObject> Floating, List<Article> Left, bool AnyAdded) AddMapObjectsToScene(List<Article> articles, Vector3 position)
+    public static (List<MapObject> Ground, List<MapObject> Floating, List<Article> Left, bool AnyAdded) AddMapObjectsToScene(
+        List<Article> articles, Vector3 position)
     {
         StringBuilder log = Place(articles, position, ceilingJudge: false, out bool anyAdded);
         if (articleList.Count > 0) log.Append($"\n剩余物品：{Serialize(articleList)}||返回到物品的奖励库存中");

@@ -45,7 +45,8 @@ public sealed class FingerEditorMgr : Component, IGestureListener
     protected override void Update()
     {
         // Over a list the wheel is the list's, and without a map the camera has no limits.
-        if (Input.Wheel != 0 && screenGestureTool.ViewRange.Width > 0 && !ReturnIsTouchOnCanvas(isDragging: true)) screenGestureTool.OnPinch(Input.Wheel * WheelPixels);
+        if (Input.Wheel != 0 && screenGestureTool.ViewRange.Width > 0 && !ReturnIsTouchOnCanvas(isDragging: true))
+            screenGestureTool.OnPinch(Input.Wheel * WheelPixels);
     }
 
     static bool Forward(Action<FingerMgrOperation, GestureEvent>? listeners, GestureEvent e)

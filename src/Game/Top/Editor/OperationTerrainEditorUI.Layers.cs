@@ -25,7 +25,8 @@ public sealed partial class OperationTerrainEditorUI
 
     (EditorGridEnum Layer, Toggle Toggle)[] ShowToggles =>
     [
-        (EditorGridEnum.地面, showTerrainToggle), (EditorGridEnum.物件, showOjectToggle), (EditorGridEnum.森林, showForestToggle), (EditorGridEnum.云, showColundToggle),
+        (EditorGridEnum.地面, showTerrainToggle), (EditorGridEnum.物件, showOjectToggle),
+        (EditorGridEnum.森林, showForestToggle), (EditorGridEnum.云, showColundToggle),
     ];
 
     public MapObjectTableData? GetCurrentBrushIndex(int currentChoiceIndex) => Brushes.ElementAtOrDefault(currentChoiceIndex);

@@ -96,7 +96,8 @@ public sealed partial class OperationTerrainEditorUI : Component
             : IsOpen(Editor) ? Literal.Of("编辑模式{0}", addGridCount)
             : Literal.Of("观察模式{0}", addGridCount));
         groupText.Text = currentEditorGridEnum != EditorGridEnum.森林 ? ""
-            : Literal.Of("\n组:<color=#AC7CFF><size=25>{0}</size></color>\n", groupIndex) + Literal.Of("数量:<color=#FFFF00><size=25>{0}</size></color>", forestExitCount);
+            : Literal.Of("\n组:<color=#AC7CFF><size=25>{0}</size></color>\n", groupIndex)
+                + Literal.Of("数量:<color=#FFFF00><size=25>{0}</size></color>", forestExitCount);
         if (IsOpen(Preview)) Lines.DisableDraw();
         else Lines.EnableDraw();
 

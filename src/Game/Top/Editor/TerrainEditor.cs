@@ -115,7 +115,8 @@ public sealed class TerrainEditor : Component
         TileMap land = Model.sceneLoader.tileMaps.landTileMap!;
         float side = width + height;
         Rect range = new(
-            -height * land.IsoHalfWidth - Surroundings, -Surroundings / 2, side * land.IsoHalfWidth + 2 * Surroundings, side * land.IsoHalfHeight + Surroundings);
+            -height * land.IsoHalfWidth - Surroundings, -Surroundings / 2,
+            side * land.IsoHalfWidth + 2 * Surroundings, side * land.IsoHalfHeight + Surroundings);
         ScreenGestureTool.Instance.Init(NearestView, range, WidestView);
         ScreenGestureTool.Instance.MoveCameraInstant(new(range.Center, 0));
     }

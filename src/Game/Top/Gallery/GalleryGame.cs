@@ -20,7 +20,16 @@ static class GalleryGame
         PlayerModel.GameData.LoadGameDataFromServer(new()
         {
             Base = new() { Nickname = "Fern", Level = 12 },
-            Game = new() { Material = new() { Exp = 400, Diamond = 380, Money = new() { Count = 4_200, Limit = 20_000 }, Ap = new() { Count = 31, RestoreTime = TimerMgr.TimestampSecond } } },
+            Game = new()
+            {
+                Material = new()
+                {
+                    Exp = 400,
+                    Diamond = 380,
+                    Money = new() { Count = 4_200, Limit = 20_000 },
+                    Ap = new() { Count = 31, RestoreTime = TimerMgr.TimestampSecond }
+                }
+            },
         });
 
         static string Text(string name) => Assets.Load<TextAsset>(name)?.Text ?? "[]";

@@ -32,7 +32,8 @@ static class GalleryHands
             SceneObject made = Scenes.Clone(shelf, outer.Content);
             made.Active = true;
             for (int k = 0; k < 10; k++)
-                Scenes.Clone(Assets.Load<SceneObject>("CommonRewardItem_92")!, made.Get<ScrollView>()!.Content).Get<CommonRewardItem>()!.RefreshRewardItem(i % 2 == 0 ? (int)Fudge + k % 8 : (int)NormalCloth + k % 3, 1 + i * 10 + k);
+                Scenes.Clone(Assets.Load<SceneObject>("CommonRewardItem_92")!, made.Get<ScrollView>()!.Content)
+                    .Get<CommonRewardItem>()!.RefreshRewardItem(i % 2 == 0 ? (int)Fudge + k % 8 : (int)NormalCloth + k % 3, 1 + i * 10 + k);
         }
 
         page.Child("exp")!.Get<ExpComponentBar>()!.Refresh();

@@ -16,6 +16,7 @@ static class GalleryStage
         Transform comet = stage.Child("comet")!.Transform;
         Vector3 middle = comet.LocalPosition;
         float turn = 0;
-        Tweens.To(() => turn, t => comet.LocalPosition = middle + new Vector3(MathF.Cos(turn = t) * 1.1f, MathF.Sin(t) * 0.5f, 0), MathF.Tau, 2).SetEase(Ease.Linear).SetLoops(-1);
+        Tweens.To(() => turn, t => comet.LocalPosition = middle + new Vector3(MathF.Cos(turn = t) * 1.1f, MathF.Sin(t) * 0.5f, 0), MathF.Tau, 2)
+            .SetEase(Ease.Linear).SetLoops(-1);
     }
 }

@@ -32,16 +32,21 @@ static class GalleryWindows
 
     static void FillDialogs(SceneObject buttons, Transform side)
     {
-        On("ask", () => UIMgr.ShowUI<ConfirmUICtrl>()?.SetOkAndCancelButtonText("Sell", "Keep", "button_red").RefreshUI("Sell it?", "A Dew Fountain brings 120 gold. It took you 27 drops of dew.", null, null));
-        On("tick", () => UIMgr.ShowUI<HasToggleTipUICtrl>()?.Init("Merge all?", "All creatures of a kind that can merge will do so.", "Don't ask again", "Merge all"));
-        On("answers", () => UIMgr.ShowUI<CommonDialog_Small_2Button1CloseBtn>()?.RefreshUI("New version", "The village has grown: 12 MB to load.", "Load now", null, "Later", null));
-        On("explanation", () => UIMgr.ShowUI<IntroduceUICtrl>()?.SetText("Breakthrough", string.Join("<br><br>", Enumerable.Repeat("Five creatures of level seven become two of level eight. That takes gold and breakthrough stones. 五只七级的伙伴可以变成两只八级的伙伴，需要金币和突破石。", 5))));
+        On("ask", () => UIMgr.ShowUI<ConfirmUICtrl>()?.SetOkAndCancelButtonText("Sell", "Keep", "button_red")
+            .RefreshUI("Sell it?", "A Dew Fountain brings 120 gold. It took you 27 drops of dew.", null, null));
+        On("tick",
+            () => UIMgr.ShowUI<HasToggleTipUICtrl>()?.Init("Merge all?", "All creatures of a kind that can merge will do so.", "Don't ask again", "Merge all"));
+        On("answers", () => UIMgr.ShowUI<CommonDialog_Small_2Button1CloseBtn>()?.RefreshUI("New version",
+            "The village has grown: 12 MB to load.", "Load now", null, "Later", null));
+        On("explanation", () => UIMgr.ShowUI<IntroduceUICtrl>()?.SetText("Breakthrough", string.Join("<br><br>", Enumerable.Repeat(
+            "Five creatures of level seven become two of level eight. That takes gold and breakthrough stones. 五只七级的伙伴可以变成两只八级的伙伴，需要金币和突破石。", 5))));
         On("item", () => ComUtil.ShowItemDetailUI((int)HolyWater));
         On("note", () => UIMgr.ShowUI<DesPopupUICtrl>()?.SetTileAndContent("A note", "Short texts stand in the middle of their frame.<br>短的文字放在框的中间。"));
         On("quit", () => UIMgr.ShowUI<QuitGameUICtrl>());
         On("language", GalleryGame.SwitchLanguage);
         On("slide", () => side
-            .PlayUIAnimation(UIAnimationEnum.Appear, UIAnimationDirEnum.Left, 0.3333f, true).SetUIEase(Ease.OutCubic).SetMoveIntervalValue(-460, 0).SetAlphaIntervalValue(1, 1)
+            .PlayUIAnimation(UIAnimationEnum.Appear, UIAnimationDirEnum.Left, 0.3333f, true)
+            .SetUIEase(Ease.OutCubic).SetMoveIntervalValue(-460, 0).SetAlphaIntervalValue(1, 1)
             .SetMaskClickCallBack(() => side.PlayUIAnimation(UIAnimationEnum.Hide, UIAnimationDirEnum.Left, 0.2f, true).SetMoveIntervalValue(0, -460)));
 
         void On(string name, Action action) => buttons.Child(name)!.Get<Button>()!.Clicked += action;
@@ -61,7 +66,8 @@ static class GalleryWindows
 
         static void Gain(Article[] articles)
         {
-            foreach (Article article in articles.Where(a => ComUtil.IsSupplies(a.id))) PlayerModel.GameData.ModifyPlayerData((Data.Variable)article.id, article.count, false, false);
+            foreach (Article article in articles.Where(a => ComUtil.IsSupplies(a.id)))
+                PlayerModel.GameData.ModifyPlayerData((Data.Variable)article.id, article.count, false, false);
             ComUtil.ShowGainNewObjectUI([.. articles], null);
         }
     }
@@ -85,7 +91,8 @@ static class GalleryWindows
         dot.RegisterCalculator(() => 2, () => mails);
         sum.Get<Button>()!.Clicked += () => sumChanged?.Invoke();
         Transform about = card.Child("bubble")!.Transform;
-        about.Get<Button>()!.Clicked += () => PoolMgr_MessageDialogueWindow.GetDialogueWindow(about.Position + new Vector3(0, 0.4f, 0), 1, "Five at once make two of it. 一次合并五个，可以得到两个。", 300, true);
+        about.Get<Button>()!.Clicked += () => PoolMgr_MessageDialogueWindow.GetDialogueWindow(
+            about.Position + new Vector3(0, 0.4f, 0), 1, "Five at once make two of it. 一次合并五个，可以得到两个。", 300, true);
     }
 
     static void FillShapes(SceneObject card)

@@ -83,7 +83,8 @@ public static class GameConfig
     /// <summary>Reads the configuration that came with the program, never one from a downloaded archive.</summary>
     public static void Initialize()
     {
-        string text = Assets.Load<TextAsset>(AssetName)?.Text ?? throw new InvalidOperationException($"The program has no build configuration \"{AssetName}\".");
+        string text = Assets.Load<TextAsset>(AssetName)?.Text
+            ?? throw new InvalidOperationException($"The program has no build configuration \"{AssetName}\".");
         Config = JsonHelper.FromJson<GameConfigData>(text) ?? new();
         Config.buildType = AskedBuildType ?? Config.buildType;
         Log.Info($"读取本地游戏配置：{Config.buildTimestamp} {Config.buildType}");

@@ -219,7 +219,8 @@ public static partial class LaunchMgr
                 CompareDevice(reply.IsSameDevice);
                 break;
             case Data.BanStatus.DataLock:
-                UIMgr.ShowUI<CommonDialog_Middle_1Button>()?.RefreshUI(L10Mgr.GetText(200000091), L10Mgr.GetText(200000092), L10Mgr.GetText(200000093), RequestLogin);
+                UIMgr.ShowUI<CommonDialog_Middle_1Button>()?.RefreshUI(L10Mgr.GetText(200000091),
+                    L10Mgr.GetText(200000092), L10Mgr.GetText(200000093), RequestLogin);
                 break;
             default:
                 ShowBlocked();

@@ -138,7 +138,9 @@ public static partial class LaunchMgr
         }
     }
 
-    /// <summary>False for a refusal: it closes the connection, and that leads the player back. An unreadable answer closes nothing, so it fails the step.</summary>
+    /// <summary>
+    /// False for a refusal: it closes the connection, and that leads the player back. An unreadable answer closes nothing, so it fails the step.
+    /// </summary>
     static bool IsAccepted(InteractiveData data) =>
         data.successful || (data.responseCode == 0 ? throw new InvalidDataException($"The answer to {data.sendCMD:x4} can't be read.") : false);
 

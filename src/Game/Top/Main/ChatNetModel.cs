@@ -22,7 +22,8 @@ public sealed class ChatNetModel : IModel
 
     public void Initialize()
     {
-        Register(GameNetMgr.GameNetwork, (int)Cmd.CustomCmd.PushTableCustomActivityResponse, CustomizeActivityModel.ServerPush_TableCustomizeActivityData, "服务端创建定制礼包通知");
+        Register(GameNetMgr.GameNetwork, (int)Cmd.CustomCmd.PushTableCustomActivityResponse,
+            CustomizeActivityModel.ServerPush_TableCustomizeActivityData, "服务端创建定制礼包通知");
         Register(GameNetMgr.GameNetwork, (int)Cmd.PVPCmd.PushFoughtResponse, Callback_BeAttacked, "推送被攻击结束");
         Register(GameNetMgr.GameNetwork, (int)Cmd.MessageCmd.PushAddMailResponse, MailModel.Callback_PushAddMail, "推送添加邮件");
         Register(GameNetMgr.GameNetwork, (int)Cmd.AccessCmd.EmergencyAnnouncementResponse, Callback_PushEmergencyAnnouncement, "推送紧急公告");
@@ -47,7 +48,8 @@ public sealed class ChatNetModel : IModel
         ChatModel.RequestUnionChat();
     }
 
-    static void Register(NetworkTransproter_Game network, int cmd, ServerCallback handler, string tag) => network.RegisterServerPushMessage(cmd, handler, null, tag);
+    static void Register(NetworkTransproter_Game network, int cmd, ServerCallback handler, string tag) =>
+        network.RegisterServerPushMessage(cmd, handler, null, tag);
 
     /// <summary>Parses a push; the log shows what it finds in the exchange.</summary>
     static T Read<T>(InteractiveData data) where T : class, IMessage<T>, new()
@@ -65,7 +67,8 @@ public sealed class ChatNetModel : IModel
         foreach ((uint onlyId, uint count) in fought.ResourceData) SetRemainCount((int)onlyId, (int)count);
         if (fought.DonateSoldier != 0) UnionModel.TryConsumeDonateHero();
         PlayerModel.SetPlayerData(Data.Variable.Money, (int)fought.DefenderCampGold, false);
-        BattleModel.RequestServer_GetAllCombatRecord(() => ComUtil.CurrentGoldBar.OrNull()?.PlayBeAttackedAnim(fought.Player?.Nickname ?? "", (int)fought.PlunderMoney), false);
+        BattleModel.RequestServer_GetAllCombatRecord(
+            () => ComUtil.CurrentGoldBar.OrNull()?.PlayBeAttackedAnim(fought.Player?.Nickname ?? "", (int)fought.PlunderMoney), false);
     }
 
     /// <summary>What the attack left in a mine or a trap.</summary>

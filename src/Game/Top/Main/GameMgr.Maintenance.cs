@@ -7,7 +7,9 @@ public sealed partial class GameMgr
 {
     const float RestartDelay = 1;
 
-    /// <summary>Ends the program after a second and starts it again. Timers would wait for a server's clock, and it may be the server that is missing.</summary>
+    /// <summary>
+    /// Ends the program after a second and starts it again. Timers would wait for a server's clock, and it may be the server that is missing.
+    /// </summary>
     public static void RestartTheGame() => Tweens.Delay(RestartDelay, QZEngineCallNative.RestartApplication).SetUnscaled();
 
     public static void ClearAllLocalCache() => ClearAllLocalCacheForDevice();

@@ -39,7 +39,8 @@ public sealed class NotificationMgr : Component
     {
         PlayerGameData player = PlayerModel.GameData;
         int missing = player.ActionPowerCeiling - player.ActionPower;
-        if (missing > 0) Remind(ActionPowerTitle, ActionPowerText, player.actionPowerTimeFormData.RemainTime + player.StrengthRecoverTime * (missing - 1) * 0.001f, "体力满");
+        if (missing > 0)
+            Remind(ActionPowerTitle, ActionPowerText, player.actionPowerTimeFormData.RemainTime + player.StrengthRecoverTime * (missing - 1) * 0.001f, "体力满");
     }
 
     static void CheckGoldMine()

@@ -89,14 +89,14 @@ sealed class Bundles : IBackOfficeActivity, ISeller
 
     static Data.BackstageCustomRechargeActivityData ForMoney(
         uint id, Data.BackstageCustomActivityBaseData about, Data.ExchangeActivityItem item, ActivityOfferTableData offer) => new()
-    {
-        OnlyId = id,
-        Base = about,
-        Reward = { item.Reward },
-        Price = item.Price,
-        MaxBuyCount = item.MaxBuyCount,
-        BuyCount = item.BuyCount,
-        RechargeCode = (uint)offer.productId,
-        Discount = offer.valuePercent / 10.0,
-    };
+        {
+            OnlyId = id,
+            Base = about,
+            Reward = { item.Reward },
+            Price = item.Price,
+            MaxBuyCount = item.MaxBuyCount,
+            BuyCount = item.BuyCount,
+            RechargeCode = (uint)offer.productId,
+            Discount = offer.valuePercent / 10.0,
+        };
 }

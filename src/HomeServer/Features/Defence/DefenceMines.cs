@@ -33,7 +33,10 @@ sealed class DefenceMines : IFeature
             mine.EndTime = mine.Count > 0 ? now - Early : now + row.chargeTime * 1000L;
             collected.List.Add(new Network.CollectGoldResponseEvent
             {
-                Coordinate = DefenceBoard.Coordinate(cell), Count = taken, Last = mine.Count, NextTime = mine.EndTime,
+                Coordinate = DefenceBoard.Coordinate(cell),
+                Count = taken,
+                Last = mine.Count,
+                NextTime = mine.EndTime,
             });
         }
 

@@ -30,7 +30,7 @@ sealed class PlayedBase : IFeature
 
     static void Build(Player player, uint cell, uint id, uint onlyId, int power)
     {
-        for (;; id++)
+        for (; ; id++)
         {
             if (player.World.Handbook.Contains((int)id)) player.Handbook[id] = true;
             if (player.World.Tables.Get<DefendItemUpgradeTableData>((int)id) is not { monsterPower: > 0 } next || next.monsterPower > power) break;

@@ -25,7 +25,8 @@ public static class NeighbourBoards
         {
             NewVillage.Begin(neighbour);
             foreach (Data.SingleMonster soldier in army.MonsterList) neighbour.AddMonster(soldier.MonsterId, soldier.Attribute.OnlyId);
-            PlayedVillage.Hatch(neighbour, level, power - army.MonsterList.Sum(soldier => world.Tables.Need<MonsterTableData>((int)soldier.MonsterId).monsterPower));
+            PlayedVillage.Hatch(neighbour, level,
+                power - army.MonsterList.Sum(soldier => world.Tables.Need<MonsterTableData>((int)soldier.MonsterId).monsterPower));
             new NeighbourVillage(neighbour, level).Build(PlayedVillage.OpenLand(neighbour, level, power));
         });
 

@@ -93,7 +93,8 @@ sealed class NeighbourVillage(Player owner, int level)
             int id = (int)thing.Id;
             if (id / 100 == PlayedVillage.NestType) thing.Id = (uint)PlayedVillage.Nest(tables, level);
             else if (id == closedPost && level >= TradingPostLevel) thing.Id = (uint)Grown(id + 1, (level - TradingPostLevel) / LevelsPerStep);
-            else if (tables.Need<MapObjectTableData>(id).area is [1, 1] || id / 100 >= Ruins.First && id / 100 <= Ruins.Last) owner.Board.Put(Coordinate(cell), null);
+            else if (tables.Need<MapObjectTableData>(id).area is [1, 1] || id / 100 >= Ruins.First && id / 100 <= Ruins.Last)
+                owner.Board.Put(Coordinate(cell), null);
         }
 
         free.ExceptWith(GrownVillage.CoveredCells(owner).Select(cell => new Point(cell.Item1, cell.Item2)));
@@ -106,7 +107,9 @@ sealed class NeighbourVillage(Player owner, int level)
         Point aim = new(middle.x + chance.Next(-5, 4), middle.y + chance.Next(-5, 4));
         foreach (Point corner in InOrder().OrderBy(cell => Distance(cell, aim)))
         {
-            IEnumerable<Point> ground = from x in Enumerable.Range(-1, size + 1) from y in Enumerable.Range(-1, size + 1) select new Point(corner.x + x, corner.y + y);
+            IEnumerable<Point> ground = from x in Enumerable.Range(-1, size + 1)
+                                        from y in Enumerable.Range(-1, size + 1)
+                                        select new Point(corner.x + x, corner.y + y);
             if (!ground.All(free.Contains)) continue;
             Put(id, corner);
             free.ExceptWith(ground);

@@ -28,7 +28,8 @@ public sealed class Raids : IBattleSettler
     public static FoughtBattle Fight(Player raider, Network.MatchCommonResponse match, int seed)
     {
         DesignTables tables = raider.World.Tables;
-        Data.BattlePlayback playback = Playbacks.Begin(raider, match, new() { List = { NeighbourBoards.Army(raider) }, MonsterId = match.AttackerDonateSoldier });
+        Data.BattlePlayback playback = Playbacks.Begin(raider, match,
+            new() { List = { NeighbourBoards.Army(raider) }, MonsterId = match.AttackerDonateSoldier });
         BattleSetup setup = BattleSetup.Of(playback);
         BattleResult result = new OffstageBattle(tables).Play(setup, new RaidPlanner(tables).Plan(setup, seed));
         playback.Process.Add(result.Process);

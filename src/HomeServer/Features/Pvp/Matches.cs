@@ -109,7 +109,10 @@ public sealed class Matches : IFeature
         StoredBase stored = new(world.Tables, defence);
         Network.MatchCommonResponse match = new()
         {
-            Defender = defender, Defensive = defence, Time = world.Now, PlunderableMap = { Plunder.AtStake(world, stored, gold) },
+            Defender = defender,
+            Defensive = defence,
+            Time = world.Now,
+            PlunderableMap = { Plunder.AtStake(world, stored, gold) },
         };
         match.AttackerDonateSoldier = Loans.Attacker(attacker);
         (match.WinTrophy, match.LoseTrophy) = Trophies.AtStake(world.Tables, attacker.Trophies, (int)defender.Trophy);

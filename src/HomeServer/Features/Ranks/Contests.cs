@@ -85,7 +85,13 @@ public sealed class Contests : IFeature
 
     static Saved.ContestEntry ForNewcomer(long now) => new()
     {
-        Times = new() { BeginTime = now - 1, CompetitionBeginTime = now - 1, CompetitionEndTime = now + NewcomerDays * Weeks.Day, EndTime = now + NewcomerDays * Weeks.Day },
+        Times = new()
+        {
+            BeginTime = now - 1,
+            CompetitionBeginTime = now - 1,
+            CompetitionEndTime = now + NewcomerDays * Weeks.Day,
+            EndTime = now + NewcomerDays * Weeks.Day
+        },
         Standing = new() { Apply = true, IsNovice = true },
     };
 

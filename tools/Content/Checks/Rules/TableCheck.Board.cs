@@ -143,7 +143,8 @@ public sealed partial class TableCheck
         Each<ItemTypeTableData>("id", row => row.id > 1000, "types are above 1000");
         Each<ItemTypeTableData>("itemList", row => row.itemList.All(row.allItemList.Contains), "holds objects that allItemList lacks");
         Each<ItemTypeTableData>(
-            "allItemList", row => row.allItemList.All(id => Tables.Get<MapObjectTableData>(id) is not { } item || item.objectType == row.id), "holds objects of another type");
+            "allItemList", row => row.allItemList.All(id => Tables.Get<MapObjectTableData>(id) is not { } item || item.objectType == row.id),
+            "holds objects of another type");
         foreach (int category in Numbers("1-4"))
             if (!All<ItemTypeTableData>().Any(row => row.handbookType == category)) Fault<ItemTypeTableData>($"no type stands in handbook category {category}");
 

@@ -44,7 +44,8 @@ public sealed partial class TableCheck
         foreach (DefendItemUpgradeTableData row in All<DefendItemUpgradeTableData>())
         {
             if (row.targetItem != 0 && row.targetItem != row.id + 1) Fault(row, "targetItem", "is the next id");
-            if (row.targetItem != 0 && !Has<DefendItemUpgradeTableData>(row.targetItem)) Fault(row, "targetItem", $"{row.targetItem} has no row here, the top level needs one too");
+            if (row.targetItem != 0 && !Has<DefendItemUpgradeTableData>(row.targetItem))
+                Fault(row, "targetItem", $"{row.targetItem} has no row here, the top level needs one too");
             if (row.targetItem == 0 != (row.monsterPower == 0)) Fault(row, "monsterPower", "0 at the top level and only there, like targetItem");
             if (row.wallLevel != 0 && row.wallLevel / 100 != 4501) Fault(row, "wallLevel", "is a wall, type 4501");
             if (row.id == 430101) Fault(row, "id", "the sentry tower knows one level only");

@@ -45,7 +45,8 @@ public sealed partial class TableCheck
             if (!listed.Add((cell.x, cell.y))) MapFault(name, $"{place} is listed twice");
             foreach (int id in (int[])[cell.land, cell.entity, cell.forest, cell.clound])
                 if (id != 0 && !Has<MapObjectTableData>(id)) MapFault(name, $"{place} holds {id}, which is no map object");
-            if (cell.lockId != 0 && !Has<MapUnlockTableData>(cell.lockId)) MapFault(name, $"{place} belongs to block {cell.lockId}, which is not in MapUnlockTableData");
+            if (cell.lockId != 0 && !Has<MapUnlockTableData>(cell.lockId))
+                MapFault(name, $"{place} belongs to block {cell.lockId}, which is not in MapUnlockTableData");
             if (!cell.HasEntity) continue;
 
             if (!numbers.Add((cell.entity, cell.od))) MapFault(name, $"{place}: another {cell.entity} has number {cell.od} too");

@@ -10,7 +10,8 @@ public sealed partial class TableCheck
         Each<DynamicLootTableData>("id", row => row.id is >= 10000 and <= 99999, "dynamic loot ids are 10000 to 99999");
         Each<DynamicLootTableData>("rule", row => row.rule is >= 10 and <= 16 or >= 20 and <= 22, "is 10 to 16 or 20 to 22");
         Each<DynamicLootTableData>(
-            "defaultValue", row => row.defaultValue != 0 || !(row.UnlockHandBook || row.mustFind is { Count: > 0 } || row.rule == 12 || row.outputItems is not { Count: > 0 }),
+            "defaultValue", row => row.defaultValue != 0
+                || !(row.UnlockHandBook || row.mustFind is { Count: > 0 } || row.rule == 12 || row.outputItems is not { Count: > 0 }),
             "is needed when no candidate may be left");
         Each<DynamicLootTableData>(
             "changeOutputItems", row => row.changeOutputItems != 0 || row.rule is not (>= 13 and <= 16), "is needed by rules 13 to 16");
@@ -32,7 +33,9 @@ public sealed partial class TableCheck
         Each<HarvestEventTableData>(
             "fixedOutput", row => !row.isFixedOutput || row.count > 0 && row.fixedOutput?.Length >= row.count, "holds an entry for each of count harvests");
         Each<TimeEventTableData>(
-            "outputCount", row => row.resourcesOutput != 0 ? row.outputCount is { max: > 0 } : row.objectOutput is { id: > 0 }, "needs resourcesOutput with outputCount, or objectOutput");
+            "outputCount", row => row.resourcesOutput != 0
+                ? row.outputCount is { max: > 0 }
+                : row.objectOutput is { id: > 0 }, "needs resourcesOutput with outputCount, or objectOutput");
         Fixed<TimeEventTableData>("470101", "the tutorial's gold mine");
         TypesTogether<TimeEventTableData>();
         foreach (int mine in Tables.Mines())
@@ -41,7 +44,8 @@ public sealed partial class TableCheck
         foreach (FlyingOutputTableData row in All<FlyingOutputTableData>())
             foreach (ItemRate rate in row.output)
             {
-                if (Tables.Get<MapObjectTableData>(rate.id) is { } flying && flying.objectType != 6013) Fault(row, "output", $"{rate.id} is no flying object (type 6013)");
+                if (Tables.Get<MapObjectTableData>(rate.id) is { } flying && flying.objectType != 6013)
+                    Fault(row, "output", $"{rate.id} is no flying object (type 6013)");
                 if (!Has<TapEventTableData>(rate.id)) Fault(row, "output", $"{rate.id} has no row in TapEventTableData");
             }
     }
@@ -65,11 +69,11 @@ public sealed partial class TableCheck
             }
 
             foreach (int next in row switch
-                     {
-                         LootTableData loot => loot.outputItems.Select(rate => rate.id),
-                         DynamicLootTableData loot => [.. loot.outputItems ?? [], loot.defaultValue, loot.changeOutputItems],
-                         _ => [],
-                     })
+            {
+                LootTableData loot => loot.outputItems.Select(rate => rate.id),
+                DynamicLootTableData loot => [.. loot.outputItems ?? [], loot.defaultValue, loot.changeOutputItems],
+                _ => [],
+            })
                 Walk(next);
             open.Remove(id);
             done.Add(id);
@@ -85,8 +89,10 @@ public sealed partial class TableCheck
                 {
                     if (field.GetValue(row) is not ItemRate[] { Length: > 0 } rates) continue;
                     if (rates.Any(rate => rate.weights < 0)) Fault(row, field.Name, "a weight is below 0");
-                    else if (rates.Sum(rate => (long)rate.weights) is 0 or > int.MaxValue) Fault(row, field.Name, "the weights sum up to nothing, or to too much");
-                    else if (rates.Length > 1 && rates[^1].weights is > 0 and < 10) Fault(row, field.Name, "use weights in the hundreds: the last entry gets two draws fewer than its weight");
+                    else if (rates.Sum(rate => (long)rate.weights) is 0 or > int.MaxValue)
+                        Fault(row, field.Name, "the weights sum up to nothing, or to too much");
+                    else if (rates.Length > 1 && rates[^1].weights is > 0 and < 10)
+                        Fault(row, field.Name, "use weights in the hundreds: the last entry gets two draws fewer than its weight");
                 }
     }
 }

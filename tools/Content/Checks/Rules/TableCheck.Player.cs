@@ -7,7 +7,8 @@ public sealed partial class TableCheck
     {
         foreach (Config.Define define in Enum.GetValues<Config.Define>())
             if (define != 0 && !Has<ConstValueTableData>((int)define)) Fault<ConstValueTableData>($"row {(int)define} is missing: {define}");
-        if (Constant(Config.Define.Pvp1120) * Constant(Config.Define.Pvp1121) != 6) Fault<ConstValueTableData>("constants 1120 and 1121 multiply to 6, the star slots of the attack window");
+        if (Constant(Config.Define.Pvp1120) * Constant(Config.Define.Pvp1121) != 6)
+            Fault<ConstValueTableData>("constants 1120 and 1121 multiply to 6, the star slots of the attack window");
         if (Constant(Config.Define.Market2501) < 1) Fault<ConstValueTableData>("constant 2501 is 1 at least");
         IGrouping<int, Config.Define>[] gates = [.. new[]
             {
@@ -24,7 +25,8 @@ public sealed partial class TableCheck
             bool isMaterial = row.id is >= 21 and <= 23 or >= 51 and <= 58;
             if (row.backpackReveal && !isMaterial) Fault(row, "backpackReveal", "the bag holds materials 21 to 23 and 51 to 58 only");
             if (isMaterial && row.diamondPrice <= 0) Fault(row, "diamondPrice", "missing materials are paid in diamonds");
-            if (row.id is 52 or 54 or 56 or 58 != (row.supplyType == (int)Config.SupplyType.TrapMaterial)) Fault(row, "supplyType", "3 marks the trap materials 52, 54, 56 and 58");
+            if (row.id is 52 or 54 or 56 or 58 != (row.supplyType == (int)Config.SupplyType.TrapMaterial))
+                Fault(row, "supplyType", "3 marks the trap materials 52, 54, 56 and 58");
         }
 
         Fixed<VersionTableData>("1", "the version of the tables");

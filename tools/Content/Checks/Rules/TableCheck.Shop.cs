@@ -44,7 +44,8 @@ public sealed partial class TableCheck
             if (!All<StrengthPurchaseTableData>().Any(row => row.packageType == type)) Fault<StrengthPurchaseTableData>($"no row has packageType {type}");
 
         Consecutive<BackpackTableData>("id", row => row.id, 1);
-        if (All<BackpackTableData>().FirstOrDefault() is { } bag && bag.unlockID is not { Count: > 0 }) Fault(bag, "unlockID", "row 1 names what opens the bag");
+        if (All<BackpackTableData>().FirstOrDefault() is { } bag && bag.unlockID is not { Count: > 0 })
+            Fault(bag, "unlockID", "row 1 names what opens the bag");
         Consecutive<LevelGloryRewardTableData>("unlockLevel", row => row.unlockLevel);
         Each<LevelGloryRewardTableData>("rechargeReward", row => row.rechargeReward.Length is 1 or 2, "holds one or two rewards");
         Consecutive<HotSignInTableData>("id", row => row.id, 1);

@@ -9,7 +9,8 @@ public sealed partial class TableCheck
         if (Tables.Get<GuildPositionTableData>(3) is { positionId: not 103 } elder) Fault(elder, "positionId", "is 103, the elder");
         if (Tables.Get<GuildPositionTableData>(4) is { positionId: not 104 } elite) Fault(elite, "positionId", "is 104, the elite");
         for (int i = 2; i < All<GuildLimitTableData>().Count; i++)
-            if (All<GuildLimitTableData>()[i].condition != i * 5) Fault(All<GuildLimitTableData>()[i], "condition", $"is level {i * 5}: from the third row on 10, 15, 20, ...");
+            if (All<GuildLimitTableData>()[i].condition != i * 5)
+                Fault(All<GuildLimitTableData>()[i], "condition", $"is level {i * 5}: from the third row on 10, 15, 20, ...");
         if (All<GuildLimitTableData>().Count < 3) Fault<GuildLimitTableData>("has a row for anyone, one for nobody, then levels");
 
         Bands<RankTableData>("needTrophy", row => row.needTrophy, 0);
@@ -32,7 +33,8 @@ public sealed partial class TableCheck
             row => row.emojiAnimationName.Split('_') is [_, { Length: >= 2 } place, ..] && char.IsAsciiDigit(place[0]) && char.IsAsciiDigit(place[1]),
             "has two digits after its first underscore");
         Each<WordBlockListTableData>(
-            "content", row => !All<WordBlockListTableData>().TakeWhile(other => other != row).Any(other => other.content != "" && row.content.Contains(other.content)),
+            "content", row => !All<WordBlockListTableData>().TakeWhile(other => other != row)
+                .Any(other => other.content != "" && row.content.Contains(other.content)),
             "stands after a shorter word that it contains and never matches");
 
         foreach (int sound in Enum.GetValues<SoundDataEnum>())

@@ -24,7 +24,8 @@ public sealed partial class TableCheck
             if (Loops(row)) Fault(row, "triggerElement", "the task waits for itself");
         }
 
-        if (!All<MainTaskTableData>().Any(row => row.taskTrigger is 1 or 5)) Fault<MainTaskTableData>("no task has trigger 1 or 5, the only ones that start a new player's list");
+        if (!All<MainTaskTableData>().Any(row => row.taskTrigger is 1 or 5))
+            Fault<MainTaskTableData>("no task has trigger 1 or 5, the only ones that start a new player's list");
         foreach (DailyTaskTableData row in All<DailyTaskTableData>())
             Task(row, row.taskType, row.searchType, row.targetIndex, row.targetTag, row.count, row.reward);
         foreach (NoviceTaskTableData row in All<NoviceTaskTableData>())

@@ -32,7 +32,8 @@ public sealed partial class TableCheck
                 foreach (Match id in Regex.Matches(lines[i], @"\b2\d{8}\b"))
                     if (!Has<TextTableData>(int.Parse(id.Value))) findings.Add(new Finding(file, i + 1, $"no text {id.Value}"));
                 foreach (Match literal in Regex.Matches(lines[i], """Literal\.Of\("((?:[^"\\]|\\.)*)"""))
-                    if (!wordings.Contains(Regex.Unescape(literal.Groups[1].Value))) findings.Add(new Finding(file, i + 1, $"nothing translates {literal.Groups[1].Value}"));
+                    if (!wordings.Contains(Regex.Unescape(literal.Groups[1].Value)))
+                        findings.Add(new Finding(file, i + 1, $"nothing translates {literal.Groups[1].Value}"));
             }
         }
     }
@@ -42,7 +43,8 @@ public sealed partial class TableCheck
         foreach (string language in languages)
             if (string.IsNullOrWhiteSpace(texts.GetValueOrDefault(language))) Fault(row, "dataDic", $"no text in {language}");
         foreach (string language in texts.Keys.Except(languages)) Fault(row, "dataDic", $"LanguageTableData has no language {language}");
-        if (texts.Values.Where(text => text is not null).Select(Placeholders).Distinct().Count() > 1) Fault(row, "dataDic", "the languages have different placeholders");
+        if (texts.Values.Where(text => text is not null).Select(Placeholders).Distinct().Count() > 1)
+            Fault(row, "dataDic", "the languages have different placeholders");
     }
 
     static string Placeholders(string text) =>

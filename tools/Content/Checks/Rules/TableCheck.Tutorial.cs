@@ -23,13 +23,15 @@ public sealed partial class TableCheck
 
         foreach (TutorialTableData row in All<TutorialTableData>())
         {
-            if (row.correctId != -1 && Tables.Get<TutorialTableData>(row.correctId)?.section != row.section) Fault(row, "correctId", "is a step of the same section or -1");
+            if (row.correctId != -1 && Tables.Get<TutorialTableData>(row.correctId)?.section != row.section)
+                Fault(row, "correctId", "is a step of the same section or -1");
             if (row.nextStepId is not (0 or -1) && !Has<TutorialTableData>(row.nextStepId)) Fault(row, "nextStepId", $"there is no step {row.nextStepId}");
             if (row.nextStepUnlockType is < 1 or > 4) Fault(row, "nextStepUnlockType", "is 1 to 4");
             if (row.id is 20030 or 20050 or 300010 && row.nextStepUnlockType != 4) Fault(row, "nextStepUnlockType", "this step ends by a game action: 4");
             if (row.id == 20050 && row.nextSectionId != 23) Fault(row, "nextSectionId", "23 waits for this step");
             if (row.id == 240085 && row.nextStepId != 240088) Fault(row, "nextStepId", "leads to 240088");
-            if (row.id is >= 400010 and <= 400070 && !(int.TryParse(row.extraData, out int id) && Has<MapObjectTableData>(id))) Fault(row, "extraData", "names an object");
+            if (row.id is >= 400010 and <= 400070 && !(int.TryParse(row.extraData, out int id) && Has<MapObjectTableData>(id)))
+                Fault(row, "extraData", "names an object");
         }
     }
 }

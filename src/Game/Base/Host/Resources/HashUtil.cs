@@ -18,7 +18,8 @@ public static class HashUtil
     /// <summary>Empty when there is no such file.</summary>
     public static string ComputeMD5(string fileName) => OfFile(fileName, MD5.HashData);
 
-    public static string ComputeMD5WithString(string? input) => string.IsNullOrEmpty(input) ? "" : Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(input)));
+    public static string ComputeMD5WithString(string? input) =>
+        string.IsNullOrEmpty(input) ? "" : Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(input)));
 
     /// <summary>Empty when there is no such file.</summary>
     public static string ComputeSHA1(string fileName) => OfFile(fileName, SHA1.HashData);

@@ -82,7 +82,9 @@ public sealed class ResMgr : Component
         if (!assetBundleInfoDic.ContainsKey(assetName)) return null;
         // A part of an asset ("Atlas/picture") lies in the bundle of the whole.
         string key = assetName.Split('/')[0];
-        return assetBundleInfoDic.TryGetValue(key, out AssetBundleInfo info) && Open(info.assetBundleName) is { } bundle ? Keep(assetName, bundle.Load<T>(assetName)) : null;
+        return assetBundleInfoDic.TryGetValue(key, out AssetBundleInfo info) && Open(info.assetBundleName) is { } bundle
+            ? Keep(assetName, bundle.Load<T>(assetName))
+            : null;
     }
 
     public static T? LoadFromResource<T>(string assetName) where T : class => Assets.TryLoad(assetName, out T? asset) ? Keep(assetName, asset) : null;
@@ -209,7 +211,8 @@ public sealed class ResMgr : Component
         {
             LogBroken(assetBundleName, e);
             // What the broken file should have held comes from the program's own assets until the next update.
-            foreach (string name in assetBundleInfoDic.Where(p => p.Value.assetBundleName == assetBundleName).Select(p => p.Key).ToList()) assetBundleInfoDic.Remove(name);
+            foreach (string name in assetBundleInfoDic.Where(p => p.Value.assetBundleName == assetBundleName).Select(p => p.Key).ToList())
+                assetBundleInfoDic.Remove(name);
             return null;
         }
     }

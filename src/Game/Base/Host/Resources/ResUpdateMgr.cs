@@ -237,7 +237,8 @@ public sealed class ResUpdateMgr : Component
     static UpdateFileInfo Read(string line)
     {
         string[] fields = line.Split('|', StringSplitOptions.RemoveEmptyEntries);
-        if (fields.Length < 3 || !long.TryParse(fields[2], CultureInfo.InvariantCulture, out long size) || size < 0 || DownloadFolder.Resolve(fields[0]) == null) throw new FormatException(line);
+        if (fields.Length < 3 || !long.TryParse(fields[2], CultureInfo.InvariantCulture, out long size)
+            || size < 0 || DownloadFolder.Resolve(fields[0]) == null) throw new FormatException(line);
         return new(fields[0], fields[1], size);
     }
 

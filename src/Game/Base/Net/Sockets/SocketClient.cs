@@ -19,7 +19,9 @@ public sealed class SocketClient(int connectTimeout = 30_000, Action<Action>? ha
         Socket? connection = null;
         try
         {
-            connection = endPoint is IPEndPoint ? new Socket(endPoint.AddressFamily, SocketType.Stream, ProtocolType.Tcp) : new Socket(SocketType.Stream, ProtocolType.Tcp);
+            connection = endPoint is IPEndPoint
+                ? new Socket(endPoint.AddressFamily, SocketType.Stream, ProtocolType.Tcp)
+                : new Socket(SocketType.Stream, ProtocolType.Tcp);
             connection.NoDelay = true;
             if (!Enter(SocketState.Closed, SocketState.Connecting, connection)) throw new InvalidOperationException($"Cannot connect socket is {State}");
             _ = Task.Run(() => Establish(connection, endPoint));

@@ -45,7 +45,8 @@ public static class TransformExpansion
     public static Transform SetMaskAlphaIntervalValue(this Transform tagert, float startValue, float endValue) =>
         With(tagert, static (a, x) => a.SetMaskAlphaIntervalValue(x.startValue, x.endValue), (startValue, endValue));
 
-    public static Transform SetMaskAnimationTime(this Transform tagert, float animationTime) => With(tagert, static (a, x) => a.SetMaskAnimationTime(x), animationTime);
+    public static Transform SetMaskAnimationTime(this Transform tagert, float animationTime) =>
+        With(tagert, static (a, x) => a.SetMaskAnimationTime(x), animationTime);
 
     public static Transform SetMaskColor(this Transform tagert, float r, float g, float b, float a) => SetMaskColor(tagert, new Color(r, g, b, a));
 
@@ -63,20 +64,24 @@ public static class TransformExpansion
     public static Transform SetScaleIntervalValue(this Transform tagert, float startValue, float overValue) =>
         With(tagert, static (a, x) => a.SetScaleIntervalValue(x.startValue, x.overValue), (startValue, overValue));
 
-    public static Transform SetScaleAnimtionTime(this Transform tagert, float animationTime) => With(tagert, static (a, x) => a.SetScaleAnimtionTime(x), animationTime);
+    public static Transform SetScaleAnimtionTime(this Transform tagert, float animationTime) =>
+        With(tagert, static (a, x) => a.SetScaleAnimtionTime(x), animationTime);
 
     public static Transform SetRotationIntervalValue(this Transform tagert, float startValue, float overValue) =>
         With(tagert, static (a, x) => a.SetRotationIntervalValue(x.startValue, x.overValue), (startValue, overValue));
 
-    public static Transform SetRotationAnimtionTime(this Transform tagert, float animationTime) => With(tagert, static (a, x) => a.SetRotationAnimtionTime(x), animationTime);
+    public static Transform SetRotationAnimtionTime(this Transform tagert, float animationTime) =>
+        With(tagert, static (a, x) => a.SetRotationAnimtionTime(x), animationTime);
 
     public static Transform SetAlphaIntervalValue(this Transform tagert, float startValue, float overValue) =>
         With(tagert, static (a, x) => a.SetAlphaIntervalValue(x.startValue, x.overValue), (startValue, overValue));
 
-    public static Transform SetAlphaAnimtionTime(this Transform tagert, float animationTime) => With(tagert, static (a, x) => a.SetAlphaAnimtionTime(x), animationTime);
+    public static Transform SetAlphaAnimtionTime(this Transform tagert, float animationTime) =>
+        With(tagert, static (a, x) => a.SetAlphaAnimtionTime(x), animationTime);
 
     public static Transform SetAnimationAttribute(this Transform tagert, ChangeEnum type, float startValue, float overValue, float animationTime) =>
-        With(tagert, static (a, x) => a.SetAnimationAttribute(x.type, x.startValue, x.overValue, x.animationTime), (type, startValue, overValue, animationTime));
+        With(tagert, static (a, x) => a.SetAnimationAttribute(x.type, x.startValue, x.overValue, x.animationTime),
+            (type, startValue, overValue, animationTime));
 
     /// <summary>With true the animation stands still together with the game.</summary>
     public static Transform SetAffectByTimeScale(this Transform tagert, bool affect) => With(tagert, static (a, x) => a.SetAffectByTimeScale(x), affect);

@@ -60,7 +60,8 @@ public sealed partial class UIAnimation : Component
     /// <summary>What a setter that gives only a part takes the rest from. It changes these values for good.</summary>
     readonly AnimationData[] animationList =
     [
-        new(INIT_ANIMATION_TIME, 0, 1), new(INIT_ANIMATION_TIME, 0, 1), new(INIT_ANIMATION_TIME, 0, 360), new(INIT_ANIMATION_TIME, 0, 1), new(INIT_ANIMATION_TIME, 0, 1),
+        new(INIT_ANIMATION_TIME, 0, 1), new(INIT_ANIMATION_TIME, 0, 1), new(INIT_ANIMATION_TIME,
+            0, 360), new(INIT_ANIMATION_TIME, 0, 1), new(INIT_ANIMATION_TIME, 0, 1),
     ];
 
     /// <summary>Null while nobody has touched the switch.</summary>

@@ -32,7 +32,8 @@ public sealed class APBarComponent : BaseBarComponent
         ShowCountDown();
     }
 
-    public void RefreshAddBtn() => addButton.Object.Active = Player.Level >= MergeAPShopModel.UnlockedMergeApShopLevel || MergeAPShopModel.IsUnlockedMergeApShop;
+    public void RefreshAddBtn() =>
+        addButton.Object.Active = Player.Level >= MergeAPShopModel.UnlockedMergeApShopLevel || MergeAPShopModel.IsUnlockedMergeApShop;
 
     public override void Animation_RefreshCountText(int value) => countText.Text = $"{value}/{Player.ActionPowerCeiling}";
 

@@ -27,7 +27,8 @@ public sealed class BreakThroughBarComponent : BaseBarComponent
     public override void OnTipButtonClick()
     {
         PoolMgr_MessageDialogueWindow.RecycleOneDialogueWindow(messageDialogueWindow);
-        messageDialogueWindow = ComUtil.ShowItemMsgUpDown((int)Data.Variable.BreakthroughMaterial, tipButton.Transform.Position - new Vector3(0, TipDistance, 0), -1);
+        messageDialogueWindow = ComUtil.ShowItemMsgUpDown((int)Data.Variable.BreakthroughMaterial,
+            tipButton.Transform.Position - new Vector3(0, TipDistance, 0), -1);
     }
 
     void WriteCount() => countText.Text = ComUtil.ConvertIntToString_K(PlayerModel.GameData.BreakThroughStone);

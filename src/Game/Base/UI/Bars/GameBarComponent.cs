@@ -57,7 +57,8 @@ public sealed class GameBarComponent : BindableComponent, IManualDisconnected
         (UIBase? previous, SuppliesBarEnum bars) = suppliesBarDisplayData.ShowBarOnHideUI(uIBase);
         if (!InMainScene) return;
         if (bars != SuppliesBarEnum.None) ShowBar((int)bars, previous);
-        if (GameMgr.CurrentState == GameState.DefensiveScene && (uIBase is TaskMainCompleteUICtrl || UIMgr.IsOpen<TaskMainCompleteUICtrl>())) aPBar.Object.Active = true;
+        if (GameMgr.CurrentState == GameState.DefensiveScene && (uIBase is TaskMainCompleteUICtrl || UIMgr.IsOpen<TaskMainCompleteUICtrl>()))
+            aPBar.Object.Active = true;
     }
 
     /// <param name="suppliesBarType">The <see cref="SuppliesBarEnum"/> flags of the bars to show.</param>

@@ -50,7 +50,8 @@ public sealed class GoldBarComponent : BaseBarComponent
     public override void Animation_RefreshCountText(int value)
     {
         base.Animation_RefreshCountText(value);
-        countText.Text = string.Format(value >= Player.GoldCeiling ? Full : NotFull, ComUtil.ConvertIntToString_K(value), ComUtil.ConvertIntToString_K(Player.GoldCeiling));
+        countText.Text = string.Format(value >= Player.GoldCeiling ? Full : NotFull,
+            ComUtil.ConvertIntToString_K(value), ComUtil.ConvertIntToString_K(Player.GoldCeiling));
     }
 
     public override void OnTipButtonClick()

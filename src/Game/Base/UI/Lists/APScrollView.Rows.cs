@@ -56,7 +56,8 @@ public sealed partial class APScrollView
             places[i] = direction switch
             {
                 ScrollDirection.LeftToRight => new(pivot.X * size.X + step.X * along + padding.X, templateAnchoredPosition.Y - (step.Y * across + padding.Z)),
-                ScrollDirection.RightToLeft => new(-(pivot.X * size.X + step.X * along + padding.Y), templateAnchoredPosition.Y - (step.Y * across + padding.Z)),
+                ScrollDirection.RightToLeft =>
+                    new(-(pivot.X * size.X + step.X * along + padding.Y), templateAnchoredPosition.Y - (step.Y * across + padding.Z)),
                 ScrollDirection.BottomToTop => new(templateAnchoredPosition.X + step.X * across + padding.X, pivot.Y * size.Y + step.Y * along + padding.W),
                 _ => new(templateAnchoredPosition.X + step.X * across + padding.X, -((1 - pivot.Y) * size.Y + step.Y * along + padding.Z)),
             };
@@ -225,7 +226,8 @@ public sealed partial class APScrollView
         for (int i = 0; i < usingWrapContentItemList.Count; i++)
         {
             APScrollViewItem item = usingWrapContentItemList.Values[i];
-            float distance = (item.Position[Axis] + 0.5f * item.Size[Axis] * (templatePivot[Axis] - 0.5f) - center[Axis]) / half[Axis], share = Math.Clamp(MathF.Abs(distance), 0, 1);
+            float distance = (item.Position[Axis] + 0.5f * item.Size[Axis] * (templatePivot[Axis] - 0.5f) - center[Axis]) / half[Axis],
+                share = Math.Clamp(MathF.Abs(distance), 0, 1);
             item.RelativePosToCenter = distance;
             item.Scale(MathF.Max(galleryItemScaleCurve.At(share), SCALE_MIN_SIZE));
             wrapContentItemSizeDic[usingWrapContentItemList.Keys[i]] = item.Size;

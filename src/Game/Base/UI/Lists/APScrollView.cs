@@ -185,7 +185,8 @@ public sealed partial class APScrollView : BindableComponent, IBeginDrag
         Vector2 moved = Vector2.Abs(ContentOffset - lastContentPosition);
         if (moved.X < StandsStill && moved.Y < StandsStill) return;
         lastContentPosition = ContentOffset;
-        if (jugeDrag && MathF.Round(percent.X, 2) == MathF.Round(lastScrollRectPercent.X, 2) && MathF.Round(percent.Y, 2) == MathF.Round(lastScrollRectPercent.Y, 2))
+        if (jugeDrag && MathF.Round(percent.X, 2) == MathF.Round(lastScrollRectPercent.X, 2)
+            && MathF.Round(percent.Y, 2) == MathF.Round(lastScrollRectPercent.Y, 2))
         {
             IsScrollStop = true;
             return;

@@ -160,7 +160,8 @@ public sealed class RedDotComponent : BindableComponent
         back.LocalScale = Vector3.Zero;
         tipBgImage.Color = tipCountText.Color = Color.White.WithAlpha(0);
         popIn = Tweens.Sequence()
-            .Append(back.LocalRotateTo(new(0, 0, -30), 0.1f)).Join(back.ScaleTo(1.2f, 0.16f)).Join(tipBgImage.FadeTo(1, 0.16f)).Join(tipCountText.FadeTo(1, 0.16f))
+            .Append(back.LocalRotateTo(new(0, 0, -30), 0.1f)).Join(back.ScaleTo(1.2f, 0.16f))
+            .Join(tipBgImage.FadeTo(1, 0.16f)).Join(tipCountText.FadeTo(1, 0.16f))
             .Append(back.LocalRotateTo(Vector3.One, 0.1f)).Append(back.ScaleTo(0.8f, 0.12f))
             .Append(back.ScaleTo(1, 0.1f));
     }

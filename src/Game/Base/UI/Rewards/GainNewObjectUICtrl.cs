@@ -108,7 +108,8 @@ public sealed class GainNewObjectUICtrl : UIBase
             float x = i * CardStep + margin - content / 2 + CardWidth / 2;
             card.Rect.AnchoredPosition = new(x, 0);
             card.Object.Active = true;
-            card.RefreshGainObjectItem(i, articleList[i], x < StripWidth / 2 ? StripWidth / 2 - x + CardWidth : margin + 2 * CardWidth, i == articleList.Count - 1);
+            card.RefreshGainObjectItem(i, articleList[i],
+                x < StripWidth / 2 ? StripWidth / 2 - x + CardWidth : margin + 2 * CardWidth, i == articleList.Count - 1);
         }
 
         scrollView.NormalizedPosition = Vector2.Zero;

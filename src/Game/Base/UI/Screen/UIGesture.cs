@@ -59,7 +59,8 @@ public sealed class UIGesture : Component, IBeginDrag, IDrag, IEndDrag
     public void SetPosition(Vector3 offset)
     {
         Vector3 place = dragTransform.Position + offset;
-        dragTransform.Position = new(Between(place.X, boundaryLeftBottom.X, boundaryRightTop.X), Between(place.Y, boundaryLeftBottom.Y, boundaryRightTop.Y), place.Z);
+        dragTransform.Position = new(Between(place.X, boundaryLeftBottom.X, boundaryRightTop.X),
+            Between(place.Y, boundaryLeftBottom.Y, boundaryRightTop.Y), place.Z);
 
         static float Between(float value, float low, float high) => MathF.Max(low, MathF.Min(value, high));
     }

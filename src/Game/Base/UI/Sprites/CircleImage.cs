@@ -29,7 +29,8 @@ public sealed class CircleImage : BaseImage
         float outer = area.Width * Rect.Pivot.X, inner = outer - Math.Clamp(thickness, 0, area.Width / 2);
         bool whole = fillPercent == 1;
         // Around the pivot, whatever part of the rectangle that is.
-        ShapeMesh mesh = new(stackalloc Vertex[4 * count + 1], stackalloc ushort[18 * count], new(-area.Width / 2, -area.Height / 2, area.Width, area.Height), source, texture, tint, 1 / PixelScale);
+        ShapeMesh mesh = new(stackalloc Vertex[4 * count + 1], stackalloc ushort[18 * count],
+            new(-area.Width / 2, -area.Height / 2, area.Width, area.Height), source, texture, tint, 1 / PixelScale);
         int middle = mesh.Add(Vector2.Zero), first = middle + 1;
         for (int i = 0; i < count; i++)
         {
@@ -62,7 +63,8 @@ public sealed class CircleImage : BaseImage
 
     /// <summary>Inside the outer edge and outside the inner one. A picture that has not been drawn yet takes its whole rectangle.</summary>
     protected override bool HitTest(Vector2 local) =>
-        overrideSprite == null || outterVertices.Count == 0 || Crossings(innerVertices, local) + Crossings(outterVertices, local) is var crossings && crossings % 2 == 1;
+        overrideSprite == null || outterVertices.Count == 0
+            || Crossings(innerVertices, local) + Crossings(outterVertices, local) is var crossings && crossings % 2 == 1;
 
     static int Crossings(List<Vector2> polygon, Vector2 p)
     {

@@ -13,7 +13,8 @@ public static class ImageExpand
         Fit(image.Rect, sprite, size);
     }
 
-    public static void SetSpriteWithSize(this Image image, Sprite? sprite, float width, float height) => image.SetSpriteWithSize(sprite, new Vector2(width, height));
+    public static void SetSpriteWithSize(this Image image, Sprite? sprite, float width, float height) =>
+        image.SetSpriteWithSize(sprite, new Vector2(width, height));
 
     public static void SetSpriteWithSize(this CircleImage image, Sprite? sprite, Vector2 size)
     {

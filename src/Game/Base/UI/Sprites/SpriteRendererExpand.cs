@@ -15,7 +15,8 @@ public static class SpriteRendererExpand
     public static void ScaleSprite(this SpriteRenderer renderer, float width, float height, float uiHeight, float standardCameraOrthographicSize)
     {
         if (!renderer.Sprite.Alive()) return;
-        Vector2 room = new Vector2(width, height) / (uiHeight / standardCameraOrthographicSize * 0.5f), size = renderer.Sprite.Size / renderer.Sprite.PixelsPerUnit;
+        Vector2 room = new Vector2(width, height) / (uiHeight / standardCameraOrthographicSize * 0.5f),
+            size = renderer.Sprite.Size / renderer.Sprite.PixelsPerUnit;
         renderer.Transform.LocalScale = new(Math.Clamp(MathF.Min(room.X / size.X, room.Y / size.Y), 0, 1));
     }
 

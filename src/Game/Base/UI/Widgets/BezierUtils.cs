@@ -3,7 +3,8 @@ namespace Ravok.Game;
 /// <summary>Points and directions on curves of three or four control points.</summary>
 public static class BezierUtils
 {
-    public static Vector3 CalculateCubicBezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2) => Vector3.Lerp(Vector3.Lerp(p0, p1, t), Vector3.Lerp(p1, p2, t), t);
+    public static Vector3 CalculateCubicBezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2) =>
+        Vector3.Lerp(Vector3.Lerp(p0, p1, t), Vector3.Lerp(p1, p2, t), t);
 
     public static Vector3 CalculateCubicBezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3) =>
         Vector3.Lerp(CalculateCubicBezierPoint(t, p0, p1, p2), CalculateCubicBezierPoint(t, p1, p2, p3), t);
@@ -20,7 +21,8 @@ public static class BezierUtils
         for (int i = 0; i < count; i++)
         {
             float t = (i + 1f) / count;
-            way[i] = points.Length == 3 ? CalculateCubicBezierPoint(t, points[0], points[1], points[2]) : CalculateCubicBezierPoint(t, points[0], points[1], points[2], points[3]);
+            way[i] = points.Length == 3 ? CalculateCubicBezierPoint(t, points[0], points[1], points[2])
+                : CalculateCubicBezierPoint(t, points[0], points[1], points[2], points[3]);
         }
 
         return way;

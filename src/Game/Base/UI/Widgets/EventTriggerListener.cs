@@ -5,7 +5,8 @@ public delegate void VoidDelegate(SceneObject go);
 public delegate void VoidDelegateDrag(SceneObject go, PointerEvent eventData);
 
 /// <summary>Hands the pointer events of one widget to whoever is interested.</summary>
-public sealed class EventTriggerListener : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit, ISelect, IUpdateSelected, IBeginDrag, IDrag, IEndDrag
+public sealed class EventTriggerListener : Component, IPointerDown, IPointerUp, IPointerClick,
+    IPointerEnter, IPointerExit, ISelect, IUpdateSelected, IBeginDrag, IDrag, IEndDrag
 {
     public VoidDelegate? onClick, onDown, onPress, onEnter, onExit, onUp, onSelect, onUpdateSelect, onEndDrag, onBeginDrag;
     public VoidDelegate? onButtonDown, onButtonObjectDown, onButtonUp, onButtonObjectUp;

@@ -23,7 +23,8 @@ public sealed class PlainWindows : ITemplateSource
                 foreach (AuthoredMember member in AuthoredMember.Of(type))
                     if (WidgetFor(member) is { } widget) grid.Children.Add(widget);
 
-        TemplateNode dialog = Node("Dialog", ("frame", "plainFrame"), ("cross", "plainCross"), ("heading", "plainTitle"), ("title", name), ("size", "1160 660"));
+        TemplateNode dialog = Node("Dialog", ("frame", "plainFrame"), ("cross", "plainCross"),
+            ("heading", "plainTitle"), ("title", name), ("size", "1160 660"));
         dialog.Children.Add(grid);
         TemplateNode window = Node("Window", ("name", name), ("controller", controller.Name), ("view", view?.Name ?? ""));
         window.Children.Add(dialog);

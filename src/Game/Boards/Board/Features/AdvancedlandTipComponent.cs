@@ -83,7 +83,8 @@ public sealed class AdvancedlandTipComponent : BindableComponent
         if (tableData is not { } row || MergeSceneModel.AdvancedlandProgress.Contains(row.id)) return;
         if (row.type == ForItsPrice)
         {
-            if (order.Type != Recharge.RechargeItemType.Shop || TableDataMgr.GetSinglePurchaseTableData(row.purchaseId)?.productId != order.PurchaseCodeId) return;
+            if (order.Type != Recharge.RechargeItemType.Shop || TableDataMgr.GetSinglePurchaseTableData(row.purchaseId)?.productId != order.PurchaseCodeId)
+                return;
             GameAnalysisMgr.GameAnalysisMethod(Opened, row.id);
             UIMgr.HideUI<BuyHighAreaUICtrl>();
             // Elsewhere another board is in view: the village opens the land when the player comes back.

@@ -75,7 +75,8 @@ public sealed class ForestTipComponent : BindableComponent
     protected override void Update()
     {
         if (!condition.Object.Active || !Input.PointerPressed) return;
-        if (!((WidgetRect)tipButton.Transform).ContainsScreenPoint(Input.PointerPosition, ScreenGestureTool.Instance.MapCamera)) AnimMgr.PlayDialogAnimation_Hide(condition);
+        if (!((WidgetRect)tipButton.Transform).ContainsScreenPoint(Input.PointerPosition, ScreenGestureTool.Instance.MapCamera))
+            AnimMgr.PlayDialogAnimation_Hide(condition);
     }
 
     void MonsterCountChanged()
@@ -106,7 +107,8 @@ public sealed class ForestTipComponent : BindableComponent
         itemIdList.Clear();
         for (int i = 0; i + 1 < tableData.area.Length; i += 2)
         {
-            if (MapMgr.GetEntity(new Point(tableData.area[i], tableData.area[i + 1]))?.Data is not { BasicTableData: { } row } found || itemIdList.Contains(found.Id)) continue;
+            if (MapMgr.GetEntity(new Point(tableData.area[i], tableData.area[i + 1]))?.Data is not { BasicTableData: { } row } found
+                || itemIdList.Contains(found.Id)) continue;
             if ((MapObjectTag)row.objectIdentification is MapObjectTag.Egg or MapObjectTag.EggNest or MapObjectTag.MergeSceneMiracleRuins
                 || found.ObjectType == MapObjectGameData.ObjectType_SyntheticStone) itemIdList.Add(found.Id);
         }

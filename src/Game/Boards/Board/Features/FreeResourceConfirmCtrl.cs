@@ -3,7 +3,8 @@ namespace Ravok.Game;
 /// <summary>The bubble over an object that is there to be used: it tells what a tap gives, and asks for it.</summary>
 public sealed class FreeResourceConfirmCtrl : BindableComponent
 {
-    const int TextGold = 221000027, TextDrinkGives = 221000041, TextDrink = 221000042, TextWoodFeeds = 221000039, TextWoodFeedsOnly = 221000043, TextFeed = 221000040, TextChest = 221000025, TextOpen = 221000026;
+    const int TextGold = 221000027, TextDrinkGives = 221000041, TextDrink = 221000042, TextWoodFeeds = 221000039,
+        TextWoodFeedsOnly = 221000043, TextFeed = 221000040, TextChest = 221000025, TextOpen = 221000026;
     const int TenThousand = 10000;
 
     [Authored] public Transform goldText = null!, content = null!;
@@ -98,7 +99,8 @@ public sealed class FreeResourceConfirmCtrl : BindableComponent
         Arrange(isGold: false, hasWindow: false);
         int id = mapObject!.Data.Id;
         if (!MapMgr.CanUpgrade(id).Can) return;
-        ItemUpgradeTableData? nest = TableDataMgr.TryGetSingleItemUpgradeTableData(MapObjectGameData.ObjectId_PrimaryBiologicalNest, out ItemUpgradeTableData? row) ? row : null;
+        ItemUpgradeTableData? nest = TableDataMgr.TryGetSingleItemUpgradeTableData(
+            MapObjectGameData.ObjectId_PrimaryBiologicalNest, out ItemUpgradeTableData? row) ? row : null;
         if (nest is null) Log.Error($"物品升级表中无生物巢穴{MapObjectGameData.ObjectId_PrimaryBiologicalNest}的升级数据");
         // Small wood gives no strength, and nobody wants to read of "+0".
         int strength = CountOf(nest?.consumablGetStrength);

@@ -24,7 +24,8 @@ public sealed partial class MapMgr
         {
             if (MergeSceneModel.AdvancedlandProgress.Contains(row.id)) continue;
             bool isFree = row.type == FreeForPayers;
-            if (isFree ? !PurchaseModel.IsPurchasedPlayer || MyMonsterModel.monsterPower < row.monsterPower : !PurchaseModel.HasPurchased(row.purchaseId)) continue;
+            if (isFree ? !PurchaseModel.IsPurchasedPlayer || MyMonsterModel.monsterPower < row.monsterPower : !PurchaseModel.HasPurchased(row.purchaseId))
+                continue;
             GameAnalysisMgr.GameAnalysisMethod(AdvancedlandOpened, row.id);
             if (isFree) GameAnalysisMgr.GameAnalysisMethod(OpenedForFree, 1);
             UnlockTheAdvancedland(row);

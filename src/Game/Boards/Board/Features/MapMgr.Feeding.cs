@@ -18,7 +18,8 @@ public sealed partial class MapMgr
     }
 
     /// <summary>The next form of the object has been had once.</summary>
-    public static bool IsExitUpgradeMapObject(int secondaryId) => TableDataMgr.TryGetSingleMapObjectTableData(secondaryId + 1, out _) && MuseumModel.IsUnlocked(secondaryId + 1);
+    public static bool IsExitUpgradeMapObject(int secondaryId) =>
+        TableDataMgr.TryGetSingleMapObjectTableData(secondaryId + 1, out _) && MuseumModel.IsUnlocked(secondaryId + 1);
 
     /// <summary>Somebody on the board eats this; the article's count is what it feeds.</summary>
     public static (bool Can, Article? Feed) CanUpgrade(int consumeId) => FindEater(consumeId) is ({ }, var feed) ? (true, feed) : default;
@@ -144,7 +145,8 @@ public sealed partial class MapMgr
     static (MapObject? Eater, Article? Feed) FindEater(int consumeId)
     {
         foreach (ItemUpgradeTableData row in TableDataMgr.GetAllItemUpgradeTableData())
-            if (FeedOf(row, consumeId) is { } feed && upgradeEntityDict.Find(eater => eater.Data.Id == row.id && eater.IsUnLocked) is { } found) return (found, feed);
+            if (FeedOf(row, consumeId) is { } feed && upgradeEntityDict.Find(eater => eater.Data.Id == row.id && eater.IsUnLocked) is { } found)
+                return (found, feed);
         return default;
     }
 

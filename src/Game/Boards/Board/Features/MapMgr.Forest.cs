@@ -41,7 +41,8 @@ public sealed partial class MapMgr
         MergeSceneModel.UnlockTheForest(row.id);
         RefreshForestTip();
         StopCloudClickAnimation();
-        if (TableDataMgr.TryGetSingleMapUnlockTableData(MergeSceneModel.ForestProgress + CloudsAhead, out MapUnlockTableData? ahead)) wait = Math.Max(wait, LiftClouds(ahead));
+        if (TableDataMgr.TryGetSingleMapUnlockTableData(MergeSceneModel.ForestProgress + CloudsAhead, out MapUnlockTableData? ahead))
+            wait = Math.Max(wait, LiftClouds(ahead));
         AnimMgr.TweenWait(wait, () => CanSwitch = true);
 
         TaskMgr.UpdateTask(Config.TaskType.UnlockBlockArea, 1);

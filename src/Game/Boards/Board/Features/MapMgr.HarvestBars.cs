@@ -16,7 +16,8 @@ public sealed partial class MapMgr
 
         currentShowProgressMapObjs.Clear();
         currentShowProgressMapObjs.AddRange(msCollectEntityList
-            .Where(place => place is { IsUnLocked: true, Data: { CanCollect: true, IsMiracle: false } } && place.Data.collectCurrentMount < place.Data.CollectMaxMount)
+            .Where(place => place is { IsUnLocked: true, Data: { CanCollect: true, IsMiracle: false } }
+                && place.Data.collectCurrentMount < place.Data.CollectMaxMount)
             .OrderBy(place => place.Data.collectCurrentMount)
             .Take(TableDataMgr.GetConstById(Config.Define.ObjectMessage4002)));
         foreach (MapObject place in currentShowProgressMapObjs) place.RefreshMsCollectRuinItem(false);
@@ -25,7 +26,8 @@ public sealed partial class MapMgr
     public static void Event_PressObjectHandler(Vector2 pos, MapObject? pressedMapObject)
     {
         if (GameMgr.CurrentState != GameState.MergeScene) return;
-        if (lastSelectedMapObject is { Data: not null } last && last != pressedMapObject && !currentShowProgressMapObjs.Contains(last)) last.HideMSCollectProgressBar();
+        if (lastSelectedMapObject is { Data: not null } last && last != pressedMapObject && !currentShowProgressMapObjs.Contains(last))
+            last.HideMSCollectProgressBar();
         if (pressedMapObject is not { Data: not null }) return;
         pressedMapObject.RefreshMsCollectRuinItem(false);
         lastSelectedMapObject = pressedMapObject;

@@ -9,7 +9,8 @@ public sealed partial class MapMgr
 
     /// <summary>Currencies that an output may credit. Others can be nowhere on the board, so they stay where they are.</summary>
     static readonly HashSet<int> creditedCurrencies =
-        [.. new[] { Money, Diamond, Exp, Pvppoints, CrownExp, ActivityPoints, BreakthroughMaterial, FightTicket, GuildCurrency, Ap, LotteryTicket }.Select(v => (int)v)];
+        [.. new[] { Money, Diamond, Exp, Pvppoints, CrownExp, ActivityPoints, BreakthroughMaterial,
+            FightTicket, GuildCurrency, Ap, LotteryTicket }.Select(v => (int)v)];
 
     /// <summary>The placement that runs, or the last one.</summary>
     public static OutputReturnData? outputReturnData;
@@ -68,7 +69,8 @@ public sealed partial class MapMgr
         if (row.detachGrid) return AddOneMapObject_Floating(article.id, attachData.Postion);
         if (!GetCanBePlaceGrids_SameType(GetPoint(attachData.Postion), row, null, roomGrids)) return null;
         MapObject? built = AddEntity(roomGrids[0], article.id);
-        if (built is { Data.IsGoldOverFlowObject: true } && article is CommonItemData { spillOverValue: > 0 } spilt) built.Data.AddToStock(new Article((int)Money, spilt.spillOverValue));
+        if (built is { Data.IsGoldOverFlowObject: true } && article is CommonItemData { spillOverValue: > 0 } spilt)
+            built.Data.AddToStock(new Article((int)Money, spilt.spillOverValue));
         return built;
     }
 
@@ -100,7 +102,8 @@ public sealed partial class MapMgr
     public static void GetOutputType(bool putInGame, int buildCount)
     {
         int left = outputReturnData!.notPutInList.Count;
-        outputReturnData.outputResultType = left == 0 && putInGame ? OutputResultEnum.All : left == 0 || left == buildCount ? OutputResultEnum.None : OutputResultEnum.Parts;
+        outputReturnData.outputResultType = left == 0 && putInGame ? OutputResultEnum.All
+            : left == 0 || left == buildCount ? OutputResultEnum.None : OutputResultEnum.Parts;
     }
 
     /// <summary>One object a cell, in order: for places that are known to be free.</summary>

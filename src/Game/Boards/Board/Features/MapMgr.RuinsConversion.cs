@@ -218,8 +218,11 @@ public sealed partial class MapMgr
         Scraps?.AirStorageList.Add(new Network.ReplaceScrapOfAirStorage { OnlyId = (uint)onlyId, Data = { changes } });
 
     public static void Server_MergeAddReplaceScrapOfStock(MapObject holder, Dictionary<uint, uint> changes) =>
-        Scraps?.ObjectStock.Add(new Network.ReplaceScrapOfStock { Grid = ComUtil.ConvertPointToCoordinateData(holder.StaticPos, holder.Data.Id),
-            Data = { changes } });
+        Scraps?.ObjectStock.Add(new Network.ReplaceScrapOfStock
+        {
+            Grid = ComUtil.ConvertPointToCoordinateData(holder.StaticPos, holder.Data.Id),
+            Data = { changes }
+        });
 
     public static void Server_MergeAddReplacePlunderBox(int uniqueId, Dictionary<uint, uint> changes) =>
         Scraps?.PlunderBoxStock.Add(new Network.ReplacePlunderBox { Id = (uint)uniqueId, Data = { changes } });

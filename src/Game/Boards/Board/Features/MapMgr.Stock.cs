@@ -36,8 +36,10 @@ public sealed partial class MapMgr
         data.stockDataList.AddRange(released.notPutInList);
         foreach (MapObject placed in released.buildMapObject) Server_TapStoreAddObjectData(placed);
         FlyToCells(released.buildGridEntityList, GetGridPostion_Center(home));
-        if (released.increaseNumericalList is [.., var currency] && releaseStockDataEvent is { } release) release.Material = ComUtil.ConvertArticleToMaterial(currency);
-        if (data.CanClick && data.BasicTableData!.initLock && released.buildMapObject.Count > 0) VFXMgr.PlaytreasureChestOpenEffects(mapObject.Transform.Position);
+        if (released.increaseNumericalList is [.., var currency] && releaseStockDataEvent is { } release)
+            release.Material = ComUtil.ConvertArticleToMaterial(currency);
+        if (data.CanClick && data.BasicTableData!.initLock && released.buildMapObject.Count > 0)
+            VFXMgr.PlaytreasureChestOpenEffects(mapObject.Transform.Position);
         if (data.IsBlindBox || data.IsTreasureChest || data.ObjectType == ObjectType_OldChest) SoundMgr.Instance?.Play(SoundDataEnum.sfx_mergefield_open);
 
         bool isEmpty = released.notPutInList.Count == 0;
@@ -110,7 +112,8 @@ public sealed partial class MapMgr
         if (releaseStockDataEvent is { } release) release.Coordinate = ComUtil.ConvertPointToCoordinateData(cell.Data.Point, id);
     }
 
-    public static void Server_TapStoreAddObjectData(MapObject mapObject) => releaseStockDataEvent?.AddObject.Add(ComUtil.ConverMapObjectToObjectInfo(mapObject));
+    public static void Server_TapStoreAddObjectData(MapObject mapObject) =>
+        releaseStockDataEvent?.AddObject.Add(ComUtil.ConverMapObjectToObjectInfo(mapObject));
 
     public static void Server_TapStoreWhetherRemove(bool remove)
     {

@@ -77,7 +77,8 @@ public sealed partial class MapMgr
     public static void RefreshCommodityRuinsObjectTip(bool isShow)
     {
         if (commodityExchange is not { Data: { } data } post) return;
-        if (isShow && data.IsCommodityExchangeRuinsObject && !TableDataMgr.IsMaxCommodityExchange(data.Id)) post.ShowTip(ObjectTipEnum.CommodityRuinsRepairTip, "");
+        if (isShow && data.IsCommodityExchangeRuinsObject && !TableDataMgr.IsMaxCommodityExchange(data.Id))
+            post.ShowTip(ObjectTipEnum.CommodityRuinsRepairTip, "");
         else post.HideTip();
     }
 

@@ -46,7 +46,8 @@ public sealed class TreasureChestOutputData
     static bool IsLoot(int id) => id is > LastCurrency and < FirstDynamicLoot;
 
     /// <summary>Of what depends on the player's progress, that which he would get now; 0 for nothing.</summary>
-    static int Resolve(int id) => id is >= FirstDynamicLoot and < FirstObject ? FixedRandomOutput.GetDynamicOutputResult(id, GameNetMgr.mergeSceneFlow, isVerifyCompute: false) : id;
+    static int Resolve(int id) =>
+        id is >= FirstDynamicLoot and < FirstObject ? FixedRandomOutput.GetDynamicOutputResult(id, GameNetMgr.mergeSceneFlow, isVerifyCompute: false) : id;
 
     void Count(ItemRate item)
     {

@@ -57,7 +57,8 @@ public sealed class ClickObjectMgr : Component
     {
         MapObject? moved = SelectedMoveMapObject;
         SelectedMoveMapObject = null;
-        if (moved is null || IsInLesson || MapMgr.IsBoardLeft || GameMgr.CurrentState == GameState.VisitOthersDefensiveScene || GestureMgr.Instance!.draging) return;
+        if (moved is null || IsInLesson || MapMgr.IsBoardLeft || GameMgr.CurrentState == GameState.VisitOthersDefensiveScene || GestureMgr.Instance!.draging)
+            return;
         if (!ClickCanMoveTo(worldPostion) || MapMgr.GetMapGrid(new Vector3(worldPostion, 0)) is not { Entity: null } tapped) return;
         if (moved is not { Object.Active: true, Data.IsDetached: false, IsCanBeSelected: true }) return;
         if (MapMgr.GetMapGrid(tapped.Data.Point + offsetPostion) is { } target) StartMoveToTagert(target, moved, worldPostion);

@@ -25,7 +25,8 @@ public sealed partial class DragObjectMgr
         if (moveMapGrid is not null) MapMgr.DragEndChangePosition();
         moveMapGrid = changeMapGrid = currentMapGrid!;
         if (CheckCanBePlace(held)) lastEffectiveArea = moveMapGrid;
-        foreach ((MapObjectOutline outline, Point step) in ownOutlines) outline.Transform.Position = MapMgr.GetGridPostion_Center(moveMapGrid.Data.Point + step);
+        foreach ((MapObjectOutline outline, Point step) in ownOutlines)
+            outline.Transform.Position = MapMgr.GetGridPostion_Center(moveMapGrid.Data.Point + step);
         DrawMapGridOutLine(held);
         MapMgr.DragStartChangePosition(held, moveMapGrid);
         return true;
@@ -88,7 +89,8 @@ public sealed partial class DragObjectMgr
         if (!tagertMapObject.Data.IsDetached) PoolMgr_RangeOutline.GetDefenceRangeOutLine(tagertMapObject);
         List<MapObjectOutline> outlines = PoolMgr_OutLine.OutlineObject(tagertMapObject, self, PoolMgr_OutLine.GetDragOutline);
         if (!self) return;
-        for (int i = 0; i < tagertMapObject.StaticMapGridList.Count; i++) ownOutlines.Add((outlines[i], tagertMapObject.StaticMapGridList[i].Data.Point - tagertMapObject.StaticPos));
+        for (int i = 0; i < tagertMapObject.StaticMapGridList.Count; i++)
+            ownOutlines.Add((outlines[i], tagertMapObject.StaticMapGridList[i].Data.Point - tagertMapObject.StaticPos));
     }
 
     /// <summary>Words that hung over objects do not go with them.</summary>

@@ -109,7 +109,8 @@ public sealed partial class MapMgr
     {
         string message = "移除次奇迹管理类中不存在的物体" + mapObject.Object.Name;
         if (!secondaryMiracleList.Remove(mapObject)) Log.Info(message);
-        if (secondaryMiracleDic.GetValueOrDefault(mapObject.Data.ObjectType)?.Remove(mapObject) == true) RefreshSecondaryMiracleTipOnRemoveOneObject(mapObject.Data.ObjectType);
+        if (secondaryMiracleDic.GetValueOrDefault(mapObject.Data.ObjectType)?.Remove(mapObject) == true)
+            RefreshSecondaryMiracleTipOnRemoveOneObject(mapObject.Data.ObjectType);
         else Log.Error(message);
     }
 
@@ -117,7 +118,8 @@ public sealed partial class MapMgr
     {
         const string Twice = "添加重复物体进入次级废墟管理类";
         Join(secondaryGreatRuinsList, mapObject, Twice);
-        if (!secondaryGreatRuinsDic.TryGetValue(mapObject.Data.ObjectType, out List<MapObject>? pieces)) secondaryGreatRuinsDic.Add(mapObject.Data.ObjectType, pieces = []);
+        if (!secondaryGreatRuinsDic.TryGetValue(mapObject.Data.ObjectType, out List<MapObject>? pieces))
+            secondaryGreatRuinsDic.Add(mapObject.Data.ObjectType, pieces = []);
         if (pieces.Contains(mapObject)) Log.Error(Twice);
         else pieces.Add(mapObject);
     }
@@ -126,7 +128,8 @@ public sealed partial class MapMgr
     {
         string message = "移除次级废墟管理类中不存在的物体" + mapObject.Object.Name;
         if (!secondaryGreatRuinsList.Remove(mapObject)) Log.Info(message);
-        if (secondaryGreatRuinsDic.GetValueOrDefault(mapObject.Data.ObjectType)?.Remove(mapObject) == true) RefreshSecondaryGreatRuinsTipOnSellOneObject(mapObject.Data.ObjectType);
+        if (secondaryGreatRuinsDic.GetValueOrDefault(mapObject.Data.ObjectType)?.Remove(mapObject) == true)
+            RefreshSecondaryGreatRuinsTipOnSellOneObject(mapObject.Data.ObjectType);
         else Log.Error(message);
     }
 

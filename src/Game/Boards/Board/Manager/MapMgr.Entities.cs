@@ -82,7 +82,11 @@ public sealed partial class MapMgr
         Network.DebugDeleteObjectEvent removed = new();
         foreach (MapGrid grid in mapGrid)
         {
-            if (grid is not { Data.state: MapGridState.Unlocked, Entity: { Data: { IsPvPRewardStorage: false, IsMonsterNest: false, IsCommodityExchange: false } } entity }) continue;
+            if (grid is not
+                {
+                    Data.state: MapGridState.Unlocked,
+                    Entity: { Data: { IsPvPRewardStorage: false, IsMonsterNest: false, IsCommodityExchange: false } } entity
+                }) continue;
             if (entity.Data.CanUpgrade) MuseumModel.LockTheMuseum(entity.Data.Id);
             removed.ObjectList.Add(ComUtil.ConvertPointToCoordinateData(entity.StaticPos, entity.Data.Id));
             RemoveEntity(entity);

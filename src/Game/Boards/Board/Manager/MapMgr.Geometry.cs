@@ -98,7 +98,8 @@ public sealed partial class MapMgr
     /// <summary>Room for a new object, beside others of its kind if there are any.</summary>
     public static bool GetCanBePlaceGrids_SameType(Point point, MapObjectTableData tableData, List<MapGrid>? ignoreList, List<MapGrid> resultList)
     {
-        MapObject? kin = Nearest(GetMapObjectsById(tableData.id, true)) ?? Nearest(GetMapObjectsByType(tableData.objectType, true).FindAll(o => !o.Data.IsDetached));
+        MapObject? kin = Nearest(GetMapObjectsById(tableData.id, true))
+            ?? Nearest(GetMapObjectsByType(tableData.objectType, true).FindAll(o => !o.Data.IsDetached));
         return GetCanBePlaceGrids(kin?.StaticPos ?? point, tableData, ignoreList, resultList, -1, null);
 
         MapObject? Nearest(List<MapObject> objects) =>

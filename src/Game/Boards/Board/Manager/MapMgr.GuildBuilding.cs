@@ -53,7 +53,8 @@ public sealed partial class MapMgr
     }
 
     static bool HasGuildBuilding(Network.VisitFriendResponse visited) => visited.Defensive?.BuildingData?.BuildingMap.Values.Any(building =>
-        TableDataMgr.TryGetSingleMapObjectTableData((int)building.BuildingId, out MapObjectTableData? row) && row.objectType == MapObjectGameData.Guild_Build) == true;
+        TableDataMgr.TryGetSingleMapObjectTableData((int)building.BuildingId, out MapObjectTableData? row)
+            && row.objectType == MapObjectGameData.Guild_Build) == true;
 
     static void PlaceGuildBuilding(MapObject building)
     {

@@ -90,7 +90,8 @@ public sealed partial class MapMgr
 
     public static List<MapObject> GetMapObjectsByType(int type, bool onlyUnlocked) => currentSceneMapLoad?.GetMapObjectsByType(type, onlyUnlocked) ?? [];
 
-    public static List<MapObject> GetMapObjectsByObjectTag(int objectTag, bool onlyUnlocked) => currentSceneMapLoad?.GetMapObjectsByObjectTag(objectTag, onlyUnlocked) ?? [];
+    public static List<MapObject> GetMapObjectsByObjectTag(int objectTag, bool onlyUnlocked) =>
+        currentSceneMapLoad?.GetMapObjectsByObjectTag(objectTag, onlyUnlocked) ?? [];
 
     public static List<MapObject> GetMapObjectsByTaskTag(int taskTag) => currentSceneMapLoad?.GetMapObjectsByTaskTag(taskTag) ?? [];
 

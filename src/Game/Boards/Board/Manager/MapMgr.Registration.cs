@@ -3,7 +3,8 @@ namespace Ravok.Game;
 // New objects wait until the operation that made them is over; then each feature learns of those it cares for.
 public sealed partial class MapMgr
 {
-    const int NestAppeared = 10904, HeroAppeared = 10805, HeroKnown = 10701, FirstMiracle = 10708, MiracleAppeared = 10710, SpecialBallAppeared = 10601, ChestAppeared = 10501;
+    const int NestAppeared = 10904, HeroAppeared = 10805, HeroKnown = 10701, FirstMiracle = 10708,
+        MiracleAppeared = 10710, SpecialBallAppeared = 10601, ChestAppeared = 10501;
 
     /// <summary>Objects to register at the next frame; true for new ones.</summary>
     public static readonly Dictionary<MapObject, bool> waitingRecordReferenceMapObjectDict = new(20);
@@ -26,7 +27,8 @@ public sealed partial class MapMgr
     public static void AddMapObjectReference()
     {
         if (waitingRecordReferenceMapObjectDict.Count == 0 && tempWaitingRecordReferenceMapObjectDict.Count == 0) return;
-        foreach ((MapObject mapObject, bool isNewInstance) in waitingRecordReferenceMapObjectDict) tempWaitingRecordReferenceMapObjectDict.TryAdd(mapObject, isNewInstance);
+        foreach ((MapObject mapObject, bool isNewInstance) in waitingRecordReferenceMapObjectDict)
+            tempWaitingRecordReferenceMapObjectDict.TryAdd(mapObject, isNewInstance);
         waitingRecordReferenceMapObjectDict.Clear();
         RestartTimerOnAddNewObjectInScene();
         PoolMgr_ObjectTip.JudgeHideRuinsCollectTip(false);
@@ -100,7 +102,8 @@ public sealed partial class MapMgr
 
         if (data.IsMiracle)
         {
-            if (data.Id == TableDataMgr.GetFirstMiracleObjectByType(data.ObjectType)) GameAnalysisMgr.GameAnalysisMethod(FirstMiracle, PlayerModel.GameData.Level);
+            if (data.Id == TableDataMgr.GetFirstMiracleObjectByType(data.ObjectType))
+                GameAnalysisMgr.GameAnalysisMethod(FirstMiracle, PlayerModel.GameData.Level);
             GameAnalysisMgr.GameAnalysisMethod(MiracleAppeared, data.Id);
             if (data.IsMainMiracle) ExploreModel.UnlockedExploreTask(data.Id);
             if (data.IsBranchMiracle) BranchMiracleModle.UnlockedBranchMiracle(mapObject);

@@ -101,7 +101,8 @@ public sealed partial class MapMgr : Component
 
     static void OnGameStateLeaveHandler(GameState prevGameState, GameState nextState)
     {
-        if (prevGameState == GameState.MergeScene && TimerMgr.GetTimerStatus(mergeContestScoreAnimTimer) == TimerStatus.Running) TimerMgr.Close(mergeContestScoreAnimTimer);
+        if (prevGameState == GameState.MergeScene && TimerMgr.GetTimerStatus(mergeContestScoreAnimTimer) == TimerStatus.Running)
+            TimerMgr.Close(mergeContestScoreAnimTimer);
     }
 
     /// <summary>What a mine can give depends on the gold that the player can still take.</summary>

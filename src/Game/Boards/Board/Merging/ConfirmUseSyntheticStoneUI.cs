@@ -90,7 +90,8 @@ public sealed class ConfirmUseSyntheticStoneUI : UIBase
         // Of those who stay the stone is the first.
         Show(stoneItem2, MapObjectGameData.ObjectID_MS_SyntheticStone, Math.Min(kept, 1));
         Show(noMergeItem3, kind.Id, kept - 1);
-        if (kind.ObjectType == MapObjectGameData.ObjectType_MysteryEgg) targetItem.icon.Sprite = CanvasSpriteAtlasMgr.LoadSprite("random_creatures", "BaseCamp");
+        if (kind.ObjectType == MapObjectGameData.ObjectType_MysteryEgg)
+            targetItem.icon.Sprite = CanvasSpriteAtlasMgr.LoadSprite("random_creatures", "BaseCamp");
     }
 
     static void Show(CommonRewardItem item, int id, int count)

@@ -110,7 +110,8 @@ public sealed partial class MapMgr
     /// <summary>Some things are not there to be merged but to be tapped.</summary>
     public static void CannotMergeTipCheck(MapObject targetObject, MapGrid targetGrid)
     {
-        if (targetObject.Data is not { IsHaveMergeEvent: false, CanClick: true, ClickOutputCurrentMount: > 0 } data || !IsAnotherOfTheSame(targetObject, targetGrid)) return;
+        if (targetObject.Data is not { IsHaveMergeEvent: false, CanClick: true, ClickOutputCurrentMount: > 0 } data
+            || !IsAnotherOfTheSame(targetObject, targetGrid)) return;
         Log.Info($"拖动{data.Id}，不可合成，但有点击次数:{data.ClickOutputCurrentMount}，给予可点击不可合成提示");
         AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextTapInstead));
     }
@@ -157,7 +158,8 @@ public sealed partial class MapMgr
         {
             CancelMoveAnimation();
             SetMapObjectEntityEnterGrid(dragged, lastEffectiveArea, []);
-            if (TableDataMgr.CheckIsSecondaryMiracle(id) || TableDataMgr.CheckIsSecondaryRuinsMiracle(dragged.Data.ObjectType, id)) UIMgr.ShowUI<MergeMiracleDisPlayUI>(id + 1);
+            if (TableDataMgr.CheckIsSecondaryMiracle(id) || TableDataMgr.CheckIsSecondaryRuinsMiracle(dragged.Data.ObjectType, id))
+                UIMgr.ShowUI<MergeMiracleDisPlayUI>(id + 1);
             else AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
         }
         else if (isStone)
@@ -210,7 +212,8 @@ public sealed partial class MapMgr
     }
 
     /// <summary>What the parts make exists already, and there is only one of it.</summary>
-    static bool IsOnePartTooMany(MapObject mapObject) => mapObject.Data is { IsSecondaryMiracle: true } or { IsSecondaryGreatRuins: true } && IsExitUpgradeMapObject(mapObject.Data.Id);
+    static bool IsOnePartTooMany(MapObject mapObject) =>
+        mapObject.Data is { IsSecondaryMiracle: true } or { IsSecondaryGreatRuins: true } && IsExitUpgradeMapObject(mapObject.Data.Id);
 
     static bool IsAnotherOfTheSame(MapObject mapObject, MapGrid grid) => grid.Entity is { } below && below != mapObject && below.Data.Id == mapObject.Data.Id;
 }

@@ -41,7 +41,8 @@ public sealed partial class MapMgr
     public static void StartCheckMergeOperationOnMap()
     {
         CloseHintTimer();
-        if (IsNeedShowMergeTip) checkMergeTimer = TimerMgr.StartTimerWithTimeInterval(CheckPeriodTime, StartCheckMergeOperationOnMapCallBack, compensation: true);
+        if (IsNeedShowMergeTip)
+            checkMergeTimer = TimerMgr.StartTimerWithTimeInterval(CheckPeriodTime, StartCheckMergeOperationOnMapCallBack, compensation: true);
         else ClearObjectMergeTip();
     }
 
@@ -104,7 +105,8 @@ public sealed partial class MapMgr
 
     public static void Event_UIHideHandler(UIBase ui) => ShowTipsBelowWindow(ui, true);
 
-    public static bool FindMapObjectIsInTipList(MapObject mapObject) => tipList.Exists(hinted => hinted.Data is { } data && data.OnlyID == mapObject.Data.OnlyID);
+    public static bool FindMapObjectIsInTipList(MapObject mapObject) =>
+        tipList.Exists(hinted => hinted.Data is { } data && data.OnlyID == mapObject.Data.OnlyID);
 
     public static void HideMergeTipGestureIcon(MapObject mapObject)
     {
@@ -231,7 +233,8 @@ public sealed partial class MapMgr
             foreach (MapObject one in candidates)
             {
                 Point place = one.LogicPoint;
-                if (place.Surrounded4List.Select(GetEntity).FirstOrDefault(o => o?.Data.Id == one.Data.Id && o != one && MapObjectCanShowTip(o)) is not { } beside) continue;
+                if (place.Surrounded4List.Select(GetEntity)
+                    .FirstOrDefault(o => o?.Data.Id == one.Data.Id && o != one && MapObjectCanShowTip(o)) is not { } beside) continue;
                 if (SortMergeListByDistance([one, beside], candidates, out int distance) is not { } third) continue;
                 if (best.distance < 0 || distance < best.distance) best.GetCanMergeObjectTipData(distance, [one, beside, third]);
             }

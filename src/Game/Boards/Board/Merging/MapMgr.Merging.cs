@@ -70,7 +70,8 @@ public sealed partial class MapMgr
         foreach (MapGrid cell in grids)
         {
             if (cell.Data.state != MapGridState.Unlocked) return false;
-            if (cell.Entity is not { } entity || resetPosList.Contains(entity) || JudgeMergeList.Contains(entity) || CanMerge(tagertMapObejct, entity)) continue;
+            if (cell.Entity is not { } entity || resetPosList.Contains(entity) || JudgeMergeList.Contains(entity) || CanMerge(tagertMapObejct, entity))
+                continue;
             if (entity.CanBlockMerge) return false;
             resetPosList.Add(entity);
         }
@@ -117,7 +118,8 @@ public sealed partial class MapMgr
 
     public static void HideMergeTip() => PoolMgr_MergeTip.RecycleAllMergeTip();
 
-    public static bool IsMonsterEgg(int itemId) => TableDataMgr.TryGetSingleMapObjectTableData(itemId, out MapObjectTableData? row) && row.objectIdentification == (int)MapObjectTag.Egg;
+    public static bool IsMonsterEgg(int itemId) =>
+        TableDataMgr.TryGetSingleMapObjectTableData(itemId, out MapObjectTableData? row) && row.objectIdentification == (int)MapObjectTag.Egg;
 
     public static bool IsThereCan3MergeMonsterEgg()
     {
@@ -133,7 +135,9 @@ public sealed partial class MapMgr
         foreach (Article article in dataList)
         {
             if (merged.Find(known => known.id == article.id) is { } same) same.count += article.count;
-            else merged.Add(article is CommonItemData item ? new CommonItemData(item.id, item.count) { spillOverValue = item.spillOverValue } : new Article(article.id, article.count));
+            else merged.Add(article is CommonItemData item
+                ? new CommonItemData(item.id, item.count) { spillOverValue = item.spillOverValue }
+                : new Article(article.id, article.count));
         }
 
         return merged;

@@ -74,7 +74,8 @@ public sealed partial class MapMgr
         if (FindEmptyPointMove(targetGrid, tagertObject, start)) return false;
         bool fits = HasRoomForOccupants(lastEffectiveArea, tagertObject, start, mayBeLarger: false);
         moveMapObjects.Clear();
-        if (fits && targetGrid.Data.state != MapGridState.Unlocked) fits = FindRoomAround(lastEffectiveArea.Data.Point, tagertObject) && roomGrids[0].Data.Point != tagertObject.StaticPos;
+        if (fits && targetGrid.Data.state != MapGridState.Unlocked)
+            fits = FindRoomAround(lastEffectiveArea.Data.Point, tagertObject) && roomGrids[0].Data.Point != tagertObject.StaticPos;
         if (!fits) FlyBack(tagertObject, start);
         return fits;
     }

@@ -97,7 +97,8 @@ public sealed partial class MapMgr
     public static void RebuildWalls()
     {
         // No ring brings these back.
-        List<(Point Cell, int Id)> alone = [.. willRefreshWallList.Where(copy => copy.WallBelongMapObject is null).Select(copy => (copy.StaticPos, copy.Data.Id))];
+        List<(Point Cell, int Id)> alone = [.. willRefreshWallList.Where(copy => copy.WallBelongMapObject is null)
+            .Select(copy => (copy.StaticPos, copy.Data.Id))];
         RemoveTakeOutWall();
         foreach ((Point cell, int id) in alone)
             if (GetEntity(cell) is null) AddEntity(cell, id);

@@ -19,7 +19,8 @@ public sealed partial class OnceMergeRecord
         AnimMgr.PlayMergeToSelfAnimation(animationOutputDic, SpreadOutTimerCallBack);
         float delay = newbornList.Count == 1 && animationOutputDic.Count == 1 ? EffectDelay : LateEffectDelay;
         foreach (MapObject output in newbornList)
-            if ((output.Data.IsDetached ? targetGrid : output.StaticMapGridList[0]).Land is { } land) AnimMgr.TweenWait(delay, () => VFXMgr.PlaySynthesis(land.Transform));
+            if ((output.Data.IsDetached ? targetGrid : output.StaticMapGridList[0]).Land is { } land)
+                AnimMgr.TweenWait(delay, () => VFXMgr.PlaySynthesis(land.Transform));
         if (isFive && newbornList.Count > 0) AnimMgr.TweenWait(delay, () => Cheer(newbornList[0]));
     }
 

@@ -37,7 +37,8 @@ public sealed partial class OnceMergeRecord
     {
         if (mergeSendData is not { } merge) return;
         foreach (Article supply in returnedSupplies) ComUtil.ModifySupplies(supply, false);
-        if (merge.AddObject is [var first, ..] && TableDataMgr.GetSingleMapObjectTableData((int)first.Object.Id) is { miracleShow: true }) NoviceGuideMgr.CheckEditLineupGuide();
+        if (merge.AddObject is [var first, ..] && TableDataMgr.GetSingleMapObjectTableData((int)first.Object.Id) is { miracleShow: true })
+            NoviceGuideMgr.CheckEditLineupGuide();
         Credit(Data.Variable.Exp, (int)merge.AddExp, ceilingJudge: true);
         Credit(Data.Variable.Ap, (int)merge.AddMonster.Sum(monster => monster.AddAp), ceilingJudge: false);
         NoviceGuideMgr.CheckCollectGuideFinish(merge);

@@ -37,7 +37,8 @@ public sealed partial class MapObjectGameData
         if (IsMonster) InitializeMonster(MonsterTableData = TableDataMgr.GetSingleMonsterTableData(Id)!);
         if (TableDataMgr.TryGetSingleTowerTableData(Id, out TowerTableData? tower)) InitializeTower(TowerTableData = tower);
         if (CombatUnitType == CombatUnitEnum.Trap) TrapTableData = TableDataMgr.GetSingleTrapTableData(Id);
-        if (CombatUnitType == CombatUnitEnum.Basecamp && TableDataMgr.TryGetSingleHouseTableData(Id, out HouseTableData? house)) InitializeBaseCamp(BaseCampTableData = house);
+        if (CombatUnitType == CombatUnitEnum.Basecamp && TableDataMgr.TryGetSingleHouseTableData(Id, out HouseTableData? house))
+            InitializeBaseCamp(BaseCampTableData = house);
     }
 
     void InitializeMonster(MonsterTableData row)

@@ -40,7 +40,8 @@ public sealed partial class MapObjectGameData
     /// <summary>A ruin of the village may hold more or less depending on where it stands.</summary>
     public void InitCollectData(Point point)
     {
-        if (TableDataMgr.TryGetSingleHarvestEventTableData(Id, out collectTableData)) CollectMaxMount = collectCurrentMount = GetNormalCollectOriginTimes(point);
+        if (TableDataMgr.TryGetSingleHarvestEventTableData(Id, out collectTableData))
+            CollectMaxMount = collectCurrentMount = GetNormalCollectOriginTimes(point);
     }
 
     public int GetNormalCollectOriginTimes(Point point) =>

@@ -16,10 +16,12 @@ public sealed record DefenceRange(DefenceRangeKind Kind, float Outer, float Inne
     {
         MapObjectGameData data = mapObject.Data;
         if (!data.IsShowAttackRange) return null;
-        if (data is { IsSentryTower: true, SentryTowerMountMonsterId: not 0 } && TableDataMgr.GetSingleMonsterTableData(data.SentryTowerMountMonsterId) is { } guard)
+        if (data is { IsSentryTower: true, SentryTowerMountMonsterId: not 0 }
+            && TableDataMgr.GetSingleMonsterTableData(data.SentryTowerMountMonsterId) is { } guard)
             return new(DefenceRangeKind.Patrol, (float)guard.patrolRadius, 0);
         if (data.TrapTableData is { } trap)
-            return new(DefenceRangeKind.Trap, (float)trap.triggerRange, (float)(TableDataMgr.GetSingleSkillTableData(trap.skillId?.FirstOrDefault() ?? 0)?.skillRange ?? 0));
+            return new(DefenceRangeKind.Trap, (float)trap.triggerRange,
+                (float)(TableDataMgr.GetSingleSkillTableData(trap.skillId?.FirstOrDefault() ?? 0)?.skillRange ?? 0));
         if (data is { CombatUnitType: CombatUnitEnum.Tower, TowerTableData: { } tower })
             return new(DefenceRangeKind.Tower, (float)tower.attackDistance, (float)tower.innerRadius, data.ObjectType == TowerWithBlindSpot);
         return data.IsMonster ? new(DefenceRangeKind.Monster, mapObject.ViewRadius, data.AttackDistance) : null;

@@ -3,7 +3,8 @@ namespace Ravok.Game;
 /// <summary>A flat ring on a cell or below an object: it tells what a touch does there, or how far a defence reaches.</summary>
 public sealed class MapObjectOutline : BindableComponent
 {
-    public const string SELECT_OUTLINE_CIRCLE = "select_outline_circle", SELECT_OUTLINE_SQUARE = "select_outline_square", SELECT_OUTLINE_SQUARE_1 = "select_outline_square_1";
+    public const string SELECT_OUTLINE_CIRCLE = "select_outline_circle",
+        SELECT_OUTLINE_SQUARE = "select_outline_square", SELECT_OUTLINE_SQUARE_1 = "select_outline_square_1";
     public const string SELECT_ATTACK_RANGE = "select_attack_range", SELECT_ATTACK_RANGE2 = "select_attack_range2";
 
     const string Atlas = "Share";

@@ -3,9 +3,11 @@ namespace Ravok.Game;
 /// <summary>Hands out the outlines of cells and objects, and takes them back by what they are for.</summary>
 public static partial class PoolMgr_OutLine
 {
-    static readonly TemplatePool<MapObjectOutline> dragOutLine = new(() => PoolMgr.PoolRoot), mapGridOutLine = new(dragOutLine), mergeOutLine = new(dragOutLine), clickOutLine = new(dragOutLine);
+    static readonly TemplatePool<MapObjectOutline> dragOutLine = new(() => PoolMgr.PoolRoot),
+        mapGridOutLine = new(dragOutLine), mergeOutLine = new(dragOutLine), clickOutLine = new(dragOutLine);
     static readonly TemplatePool<MapObjectOutline> sentryTowerOutLine = new(dragOutLine), towerOutLine = new(dragOutLine), trapOutLine = new(dragOutLine);
-    static readonly TemplatePool<MapObjectOutline> mergeTipOutLine = new(dragOutLine), bombLine = new(dragOutLine), operationWall = new(dragOutLine), battleLine = new(dragOutLine);
+    static readonly TemplatePool<MapObjectOutline> mergeTipOutLine = new(dragOutLine),
+        bombLine = new(dragOutLine), operationWall = new(dragOutLine), battleLine = new(dragOutLine);
 
     /// <summary>Marks of single cells, and the timers that end them.</summary>
     static readonly TemplatePool<MapObjectOutline> editorPool = new(dragOutLine);
@@ -111,7 +113,8 @@ public static partial class PoolMgr_OutLine
         if (isActive) found.PlayBreathAnimation();
     }
 
-    static MapObjectOutline? Of(MapObject mapObject, TemplatePool<MapObjectOutline> role) => role.Shown.FirstOrDefault(outline => outline.parentMapObject == mapObject);
+    static MapObjectOutline? Of(MapObject mapObject, TemplatePool<MapObjectOutline> role) =>
+        role.Shown.FirstOrDefault(outline => outline.parentMapObject == mapObject);
 
     static Color ColorOf(MapObject mapObject)
     {

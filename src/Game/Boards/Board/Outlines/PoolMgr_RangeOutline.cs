@@ -4,7 +4,8 @@ namespace Ravok.Game;
 public static class PoolMgr_RangeOutline
 {
     static readonly TemplatePool<RangeOutLine> rangeOutlineList = new(() => PoolMgr.PoolRoot);
-    static readonly TemplatePool<RangeOutLine> sentryTowerOutLine = new(rangeOutlineList), towerOutLine = new(rangeOutlineList), trapOutLine = new(rangeOutlineList), bombLine = new(rangeOutlineList);
+    static readonly TemplatePool<RangeOutLine> sentryTowerOutLine = new(rangeOutlineList),
+        towerOutLine = new(rangeOutlineList), trapOutLine = new(rangeOutlineList), bombLine = new(rangeOutlineList);
 
     /// <summary>For whatever is no defence; goes with the next touch.</summary>
     public static RangeOutLine GetRangeOutline() => rangeOutlineList.Get();
@@ -41,7 +42,13 @@ public static class PoolMgr_RangeOutline
     public static void GetDefenceRangeOutLine(MapObject mapObject)
     {
         if (DefenceRange.Of(mapObject) is not { } range) return;
-        TemplatePool<RangeOutLine> role = range.Kind switch { DefenceRangeKind.Trap => trapOutLine, DefenceRangeKind.Tower => towerOutLine, _ => sentryTowerOutLine };
+        TemplatePool<RangeOutLine> role = range.Kind switch
+        {
+            DefenceRangeKind.Trap =>
+            trapOutLine,
+            DefenceRangeKind.Tower => towerOutLine,
+            _ => sentryTowerOutLine
+        };
         // While all rings are shown the object has its own already.
         if (role.Shown.Any(shown => shown.Transform.Parent == mapObject.Transform)) return;
         RangeOutLine ring = role.Get();

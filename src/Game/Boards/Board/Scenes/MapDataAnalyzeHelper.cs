@@ -11,7 +11,8 @@ public static class MapDataAnalyzeHelper
     /// <summary>Null when there is no such layout.</summary>
     public static MapRawData? Find(string mapFileName)
     {
-        if (Folder is not null && Path.Combine(Folder, mapFileName + ".json") is var draft && File.Exists(draft)) return MapRawData.Read(File.ReadAllText(draft));
+        if (Folder is not null && Path.Combine(Folder, mapFileName + ".json") is var draft && File.Exists(draft))
+            return MapRawData.Read(File.ReadAllText(draft));
         return ResMgr.Have(mapFileName) && ResMgr.Load<TextAsset>(mapFileName) is { } packed ? MapRawData.Read(packed.Text) : null;
     }
 
@@ -28,7 +29,13 @@ public static class MapDataAnalyzeHelper
         EntityDataMap entities = [];
         foreach (MapGridRawData cell in map.dataList)
         {
-            MapGridGameData grid = new() { Point = new(cell.x, cell.y), Clound = ObjectOf(cell.clound), Forest = ObjectOf(cell.forest), Land = ObjectOf(cell.land) };
+            MapGridGameData grid = new()
+            {
+                Point = new(cell.x, cell.y),
+                Clound = ObjectOf(cell.clound),
+                Forest = ObjectOf(cell.forest),
+                Land = ObjectOf(cell.land)
+            };
             if (cell.HasEntity)
             {
                 grid.Entity = EntityOf(cell, forEditor ? map : null);

@@ -77,7 +77,8 @@ public abstract partial class SceneLoaderBase
             else missingSame |= bit;
         }
 
-        if (tile.Refresh(existSame, missingSame, existAll, missingAll, (point.x + point.y) % 2 == 1)) tileMaps.landTileMapSorting?.OnTileMapSetSceneObject(point.x, point.y, land.Object);
+        if (tile.Refresh(existSame, missingSame, existAll, missingAll, (point.x + point.y) % 2 == 1))
+            tileMaps.landTileMapSorting?.OnTileMapSetSceneObject(point.x, point.y, land.Object);
     }
 
     public void PlayLandSwitchAnimation(Vector3 position, string animationName)

@@ -12,7 +12,8 @@ public abstract partial class SceneLoaderBase
 
     public List<MapObject> GetMapObjectsByType(int type, bool onlyUnlocked) => Collect(TableDataMgr.GetObjectsByType(type), onlyUnlocked);
 
-    public List<MapObject> GetMapObjectsByObjectTag(int objectTag, bool onlyUnlocked) => Collect(TableDataMgr.GetObjectsByIdentification(objectTag), onlyUnlocked);
+    public List<MapObject> GetMapObjectsByObjectTag(int objectTag, bool onlyUnlocked) =>
+        Collect(TableDataMgr.GetObjectsByIdentification(objectTag), onlyUnlocked);
 
     public List<MapObject> GetMapObjectsByTaskTag(int taskTag) => Collect(TableDataMgr.GetObjectsByTaskTag(taskTag), onlyUnlocked: true);
 

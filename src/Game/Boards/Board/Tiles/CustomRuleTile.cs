@@ -22,7 +22,8 @@ public sealed class CustomRuleTile : Component
         bool grown = false;
         foreach (TilingRule rule in m_TilingRules)
         {
-            grown |= rule.ApplyRule(Transform, neighbourIndexExistSameSum, neighbourIndexMissingSameSum, neighbourIndexExistAllSum, neighbourIndexMissingAllSum);
+            grown |= rule.ApplyRule(Transform, neighbourIndexExistSameSum,
+                neighbourIndexMissingSameSum, neighbourIndexExistAllSum, neighbourIndexMissingAllSum);
             if (!rule.is_Important) continue;
             if (main is not null) Debug.LogError("只能有一个MainRule，现在有多个！");
             else main = rule;

@@ -67,7 +67,8 @@ public sealed class TilingRule
     }
 
     /// <summary>Answers whether it made the picture just now: the board has yet to sort it.</summary>
-    public bool ApplyRule(Transform tile, int neighbourIndexExistSameSum, int neighbourIndexMissingSameSum, int neighbourIndexExistAllSum, int neighbourIndexMissingAllSum)
+    public bool ApplyRule(Transform tile, int neighbourIndexExistSameSum,
+        int neighbourIndexMissingSameSum, int neighbourIndexExistAllSum, int neighbourIndexMissingAllSum)
     {
         bool all = m_NeighbourTileType == NeighbourTileType.AllTile;
         int exist = all ? neighbourIndexExistAllSum : neighbourIndexExistSameSum, missing = all ? neighbourIndexMissingAllSum : neighbourIndexMissingSameSum;

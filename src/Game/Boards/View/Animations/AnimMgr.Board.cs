@@ -46,7 +46,8 @@ public sealed partial class AnimMgr
         if (onlyPlayDic.TryGetValue(body, out Tween? last) && last.IsPlaying || Tweens.IsTweening(body)) return;
         body.LocalScale = Vector3.One;
         onlyPlayDic[body] = Track(Tweens.Sequence()
-            .Append(Pop(1.3f, 0.1f)).Append(Pop(0.88f, 0.13333f)).Append(Pop(1.1f, 0.16666f)).Append(Pop(0.96f, 0.16666f)).Append(Pop(1.02f, 0.16666f)).Append(Pop(1, 0.2333f))
+            .Append(Pop(1.3f, 0.1f)).Append(Pop(0.88f, 0.13333f)).Append(Pop(1.1f, 0.16666f))
+            .Append(Pop(0.96f, 0.16666f)).Append(Pop(1.02f, 0.16666f)).Append(Pop(1, 0.2333f))
             .SetDelay(delay));
 
         Tween Pop(float scale, float seconds) => body.ScaleTo(new Vector3(scale, scale, 1), seconds);

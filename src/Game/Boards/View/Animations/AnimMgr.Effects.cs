@@ -49,7 +49,8 @@ public sealed partial class AnimMgr
     public static Tween PlayMapObjectFlashAnimation(MapObject mapObject, Color startColor, Color endColor)
     {
         List<Renderer> body = BodyOf(mapObject);
-        return Mix(startColor, endColor, FlashTime, color => body.ForEach(part => part.AddOverride = color * flashStrength)).SetLoops(-1, LoopKind.Yoyo).SetDelay(Chance.Range(0, 0.2f))
+        return Mix(startColor, endColor, FlashTime, color => body.ForEach(part => part.AddOverride = color * flashStrength))
+            .SetLoops(-1, LoopKind.Yoyo).SetDelay(Chance.Range(0, 0.2f))
             .OnKill(() => body.ForEach(static part => part.AddOverride = Color.Clear));
     }
 
@@ -65,7 +66,8 @@ public sealed partial class AnimMgr
     public static Sequence PlayEnterHomeAnimation(MapObject monster, Vector3 target, Action callBack)
     {
         Transform body = monster.EntityTransform;
-        Sequence way = Tweens.Sequence().Append(body.ScaleTo(body.LocalScale * 0.6f, EnterTime)).Join(monster.Transform.MoveTo(target, EnterTime)).Join(Show(monster, 1, 0, EnterTime));
+        Sequence way = Tweens.Sequence().Append(body.ScaleTo(body.LocalScale * 0.6f, EnterTime))
+            .Join(monster.Transform.MoveTo(target, EnterTime)).Join(Show(monster, 1, 0, EnterTime));
         way.OnComplete(callBack);
         return way;
     }

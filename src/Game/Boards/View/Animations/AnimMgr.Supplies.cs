@@ -14,13 +14,16 @@ public sealed partial class AnimMgr
 
     /// <param name="startPos">On the board.</param>
     /// <param name="delay">Seconds until the icons set off. The bar waits for them already.</param>
-    public static void PlayMapToUISuppliesFlyAnim(Article article, Vector3 startPos, bool showNumber, float delay = 0) => Fly(article, startPos, TipFlyType.MapToUI, showNumber, delay);
+    public static void PlayMapToUISuppliesFlyAnim(Article article, Vector3 startPos, bool showNumber, float delay = 0) =>
+        Fly(article, startPos, TipFlyType.MapToUI, showNumber, delay);
 
     /// <param name="startPos">The place of a widget.</param>
-    public static void PlayUIToUISuppliesTipFlyAnim(Article article, Vector3 startPos, bool isShowNumber) => Fly(article, startPos, TipFlyType.UIToUI, isShowNumber);
+    public static void PlayUIToUISuppliesTipFlyAnim(Article article, Vector3 startPos, bool isShowNumber) =>
+        Fly(article, startPos, TipFlyType.UIToUI, isShowNumber);
 
     /// <inheritdoc cref="PlayUIToUISuppliesTipFlyAnim"/>
-    public static void PlayUIToUISuppliesTipFlyAnimation(Data.Variable type, int count, Vector3 startPos) => PlayUIToUISuppliesTipFlyAnim(new((int)type, count), startPos, false);
+    public static void PlayUIToUISuppliesTipFlyAnimation(Data.Variable type, int count, Vector3 startPos) =>
+        PlayUIToUISuppliesTipFlyAnim(new((int)type, count), startPos, false);
 
     /// <summary>What a repair on the defence base brings.</summary>
     public static void AddRewardDataAnimation(Data.RewardData rewardData, Vector3 postion)
@@ -77,7 +80,9 @@ public sealed partial class AnimMgr
     }
 
     static Transform? BagButtonFor(Data.Variable kind) =>
-        kind is (>= NormalCloth and <= Brick) or (>= Fudge and <= Bolt) && UIMgr.GetUI<BaseCampUICtrl>(true) is { } screen ? screen.view.btnBag.Transform : null;
+        kind is (>= NormalCloth and <= Brick) or (>= Fudge and <= Bolt) && UIMgr.GetUI<BaseCampUICtrl>(true) is { } screen
+            ? screen.view.btnBag.Transform
+            : null;
 
     static BaseBarComponent? BarOf(Data.Variable kind) => kind switch
     {

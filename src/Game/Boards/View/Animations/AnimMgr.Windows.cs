@@ -76,7 +76,8 @@ public sealed partial class AnimMgr
         if (streamerTweenDic.Remove(streamer, out Tween? running)) running.Kill(complete: true);
         streamer.AnchoredPosition = new(start, 0);
         // Whole pixels, or its text trembles.
-        Tween run = Tweens.To(() => (int)streamer.AnchoredPosition.X, x => streamer.AnchoredPosition = streamer.AnchoredPosition with { X = x }, (int)end, time);
+        Tween run = Tweens.To(() => (int)streamer.AnchoredPosition.X,
+            x => streamer.AnchoredPosition = streamer.AnchoredPosition with { X = x }, (int)end, time);
         streamerTweenDic[streamer] = Track(Tweens.Sequence().AppendInterval(delayTime).Append(run.SetTarget(streamer)).SetLoops(-1));
     }
 
@@ -96,7 +97,8 @@ public sealed partial class AnimMgr
     public static void PlayUIAppearAnimation(Transform rectTransform, float size)
     {
         rectTransform.LocalScale = new(0, 0, 1);
-        Tweens.Sequence().Append(rectTransform.ScaleTo(size * 1.05f, 0.1f)).Append(rectTransform.ScaleTo(size * 0.95f, 0.1f)).Append(rectTransform.ScaleTo(size, 0.1f));
+        Tweens.Sequence().Append(rectTransform.ScaleTo(size * 1.05f, 0.1f))
+            .Append(rectTransform.ScaleTo(size * 0.95f, 0.1f)).Append(rectTransform.ScaleTo(size, 0.1f));
     }
 
     static WidgetGroup Begin(Transform dialog)

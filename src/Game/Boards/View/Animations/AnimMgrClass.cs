@@ -158,7 +158,8 @@ public sealed class AnimMgrClass
         copy.Object.Active = true;
         copy.Transform.LocalScale = Vector3.One;
         copy.CurrentStatus = StatusName.Lock;
-        flight = ParabolaFlyMgr.AddFlyMapObject(new(landed) { copyMapObject = copy, startPostion = start with { Z = 0 }, endPostion = end with { Z = 0 }, totalTimeSeconds = seconds });
+        flight = ParabolaFlyMgr.AddFlyMapObject(
+            new(landed) { copyMapObject = copy, startPostion = start with { Z = 0 }, endPostion = end with { Z = 0 }, totalTimeSeconds = seconds });
     }
 
     void Finish()

@@ -19,7 +19,8 @@ public sealed class ParabolaFlyData(Action? MoveOverCallBack)
     public Action? MoveOverCallBack { get; } = MoveOverCallBack;
 
     /// <summary>With which it was thrown.</summary>
-    public Vector2 velocity => new((endPostion.X - startPostion.X) / totalTimeSeconds, (endPostion.Y - startPostion.Y) / totalTimeSeconds + Gravity / 2 * totalTimeSeconds);
+    public Vector2 velocity =>
+        new((endPostion.X - startPostion.X) / totalTimeSeconds, (endPostion.Y - startPostion.Y) / totalTimeSeconds + Gravity / 2 * totalTimeSeconds);
 
     /// <summary>Puts the picture where it is by now.</summary>
     public void MoveToTarget()

@@ -6,7 +6,8 @@ public static partial class CopyMapObjectPropertiesModel
 {
     const float WalkTime = 2;
 
-    static readonly List<MapObject> mergeMapObjectList = [], wallMapObjectList = [], editFormationMapObjectList = [], clickMapObjectList = [], sellOrDeleteEffectList = [];
+    static readonly List<MapObject> mergeMapObjectList = [], wallMapObjectList = [],
+        editFormationMapObjectList = [], clickMapObjectList = [], sellOrDeleteEffectList = [];
 
     /// <summary>By the creature that the copy shows.</summary>
     static readonly Dictionary<MapObject, MapObject> buildingMapObjectDic = [], collecttingMapObjectDic = [];
@@ -39,7 +40,8 @@ public static partial class CopyMapObjectPropertiesModel
     public static MapObject GetCopyBuildingMapObject(MapObject copyMonster, MapObject buildObject) => Walk(copyMonster, buildObject, buildingMapObjectDic);
 
     /// <summary>The creature seems to walk to what it harvests.</summary>
-    public static MapObject GetCopyCollecttingMapObject(MapObject copyMonster, MapObject buildObject) => Walk(copyMonster, buildObject, collecttingMapObjectDic);
+    public static MapObject GetCopyCollecttingMapObject(MapObject copyMonster, MapObject buildObject) =>
+        Walk(copyMonster, buildObject, collecttingMapObjectDic);
 
     /// <summary>Null takes back the copies of all merges.</summary>
     public static void RecycleMergeMapObject(MapObject? copy) => TakeBack(copy, mergeMapObjectList);
@@ -111,7 +113,8 @@ public static partial class CopyMapObjectPropertiesModel
 
     static void ForgetUses()
     {
-        foreach (List<MapObject> use in new[] { mergeMapObjectList, wallMapObjectList, editFormationMapObjectList, clickMapObjectList, sellOrDeleteEffectList }) use.Clear();
+        foreach (List<MapObject> use in new[] { mergeMapObjectList, wallMapObjectList, editFormationMapObjectList, clickMapObjectList, sellOrDeleteEffectList })
+            use.Clear();
         buildingMapObjectDic.Clear();
         collecttingMapObjectDic.Clear();
     }

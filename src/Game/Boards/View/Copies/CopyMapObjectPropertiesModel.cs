@@ -34,7 +34,8 @@ public static partial class CopyMapObjectPropertiesModel
     }
 
     /// <summary>What has left the board meanwhile is passed over.</summary>
-    public static List<MapObject> CopyMapObject(List<MapObject> mapObjects) => mapObjects.FindAll(static mapObject => mapObject.Data is not null).ConvertAll(CopyMapObject);
+    public static List<MapObject> CopyMapObject(List<MapObject> mapObjects) =>
+        mapObjects.FindAll(static mapObject => mapObject.Data is not null).ConvertAll(CopyMapObject);
 
     /// <summary>A picture of any kind of object in the place of something else.</summary>
     public static MapObject CopyMapObject(int mapobjectId, SceneObject place)
@@ -70,7 +71,8 @@ public static partial class CopyMapObjectPropertiesModel
 
     public static MapObject GetOneMapobject(int id)
     {
-        if (!mapObjectPool.TryGetValue(id, out ComponentPool<MapObject>? pool)) mapObjectPool.Add(id, pool = new(ResMgr.Load<MapObject>($"{id}")!, PoolMgr.PoolRoot));
+        if (!mapObjectPool.TryGetValue(id, out ComponentPool<MapObject>? pool))
+            mapObjectPool.Add(id, pool = new(ResMgr.Load<MapObject>($"{id}")!, PoolMgr.PoolRoot));
         MapObject copy = pool.GetInstance();
         copy.BindData(new MapObjectGameData(id));
         copy.IsCopyMapObject = true;

@@ -75,7 +75,8 @@ public static class CopyPropertiesModel
 
     static void CopyLand(SceneObject source, SceneObject copy)
     {
-        foreach ((SpriteRenderer from, SpriteRenderer to) in CopyTiles(source, copy)) (to.SortingLayerId, to.SortingOrder) = (from.SortingLayerId, from.SortingOrder);
+        foreach ((SpriteRenderer from, SpriteRenderer to) in CopyTiles(source, copy))
+            (to.SortingLayerId, to.SortingOrder) = (from.SortingLayerId, from.SortingOrder);
     }
 
     static void CopyFightDefMapLand(SceneObject source, SceneObject copy)

@@ -48,7 +48,8 @@ public sealed class GestureMgr : Component
 
     /// <summary>Whether the pointer is over a window.</summary>
     /// <param name="isDragging">Widgets that float over the board let a drag through.</param>
-    public static bool ReturnIsTouchOnCanvasUI(bool isDragging) => isDragging ? IsOverWindow(Input.PointerPosition) : PointerRouter.IsOver(Input.PointerPosition, ~0);
+    public static bool ReturnIsTouchOnCanvasUI(bool isDragging) =>
+        isDragging ? IsOverWindow(Input.PointerPosition) : PointerRouter.IsOver(Input.PointerPosition, ~0);
 
     /// <summary>The same; the rest of the touch then belongs to the window.</summary>
     public bool GestureLimit(bool isDragging)
@@ -105,7 +106,8 @@ public sealed class GestureMgr : Component
         if (DisableDrag) return;
         if (e.Phase == GesturePhase.Ended) draging = false;
         // An object that cannot be dragged is part of the map.
-        if (HeldObject is null && e.Selection?.Get<MapObject>() is { CanOperation: true, Data.IsMonster: false }) fingerMgrOperation = FingerMgrOperation.OperationMap;
+        if (HeldObject is null && e.Selection?.Get<MapObject>() is { CanOperation: true, Data.IsMonster: false })
+            fingerMgrOperation = FingerMgrOperation.OperationMap;
         if (HeldObject is null && hasDownUI)
         {
             fingerMgrOperation = FingerMgrOperation.None;

@@ -14,7 +14,8 @@ public sealed class MeshTextGameLabel : Component
         InitNoAnimation(text, position);
         meshText.Color = RisingText.Green;
         meshText.Transform.LocalPosition = new(0, From, 0);
-        rising.Start(meshText.Transform.LocalMoveYTo(To, RisingText.RiseTime), meshText.FadeTo(0, RisingText.FadeTime), () => PoolMgr_MeshTextGameLabel.RecycleOneMeshTextGameLabel(this));
+        rising.Start(meshText.Transform.LocalMoveYTo(To, RisingText.RiseTime), meshText.FadeTo(0, RisingText.FadeTime),
+            () => PoolMgr_MeshTextGameLabel.RecycleOneMeshTextGameLabel(this));
     }
 
     /// <summary>Stays until it is given back.</summary>

@@ -17,7 +17,8 @@ public sealed class MeshTextLabel : Component
         meshText.Color = RisingText.Yellow;
         WidgetRect rect = Object.Rect;
         rect.AnchoredPosition = new(position.X, position.Y);
-        rising.Start(rect.AnchorPosYTo(position.Y + Way, RisingText.RiseTime), meshText.FadeTo(0, RisingText.FadeTime), () => PoolMgr_MeshTextLabel.RecycleOneMeshTextLabel(this));
+        rising.Start(rect.AnchorPosYTo(position.Y + Way, RisingText.RiseTime),
+            meshText.FadeTo(0, RisingText.FadeTime), () => PoolMgr_MeshTextLabel.RecycleOneMeshTextLabel(this));
     }
 
     public void Clear() => rising.Stop();

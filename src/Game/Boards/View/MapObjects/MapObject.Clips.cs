@@ -88,7 +88,8 @@ public sealed partial class MapObject
     {
         // The last drag's may still be fading.
         ClearSecondaryMiracleTip();
-        if (Data is { IsSecondaryMiracle: true } or { IsSecondaryGreatRuins: true } && !MuseumModel.IsUnlocked(Data.Id + 1)) secondaryMiracleTip = PoolMgr_SecondaryMiracleTip.ShowTip(Data.Id);
+        if (Data is { IsSecondaryMiracle: true } or { IsSecondaryGreatRuins: true } && !MuseumModel.IsUnlocked(Data.Id + 1))
+            secondaryMiracleTip = PoolMgr_SecondaryMiracleTip.ShowTip(Data.Id);
         if (specialTerrainSpriteLabel is not null) specialTerrainSpriteLabel.Object.Active = false;
     }
 
@@ -130,7 +131,9 @@ public sealed partial class MapObject
         Puppet puppet = body.Puppet;
         (AttackBone, BottomBone, EffectBone, IkBone) = (puppet.Bone("attack"), puppet.Bone("bottom"), puppet.Bone("attackEffect"), puppet.Bone("ik"));
         if (IkBone is not null) IkBoneInitPos = IkBone.WorldPosition with { Z = 0 };
-        if (body.Data is { } data) (haveIdle, haveIdle2, haveAttack2) = (data.HasClip(SkeletonAnimation_Idle), data.HasClip(SkeletonAnimation_Idle2), data.HasClip(SkeletonAnimation_Attack2));
+        if (body.Data is { } data)
+            (haveIdle, haveIdle2, haveAttack2) = (data.HasClip(SkeletonAnimation_Idle),
+                data.HasClip(SkeletonAnimation_Idle2), data.HasClip(SkeletonAnimation_Attack2));
         puppet.Event += SkeletonAnimationEventHandle;
     }
 

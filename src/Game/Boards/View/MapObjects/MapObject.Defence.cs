@@ -6,7 +6,8 @@ public sealed partial class MapObject
     const float CountdownScale = 0.007f, FloatingDepth = -6, ArrowSide = 0.25f, PixelSize = 0.01f;
 
     /// <summary>What a small gold mine shows as it fills, and below which share.</summary>
-    static readonly (float Share, string Clip)[] goldFill = [(0.2f, SkeletonAnimation_Idle), (0.4f, SkeletonAnimation_Idle2), (0.6f, SkeletonAnimation_Idle3), (0.8f, SkeletonAnimation_Idle4), (1, SkeletonAnimation_Idle5)], lotteryFill = [(0.5f, SkeletonAnimation_Idle), (1, SkeletonAnimation_Idle2)];
+    static readonly (float Share, string Clip)[] goldFill = [(0.2f, SkeletonAnimation_Idle), (0.4f, SkeletonAnimation_Idle2), (0.6f, SkeletonAnimation_Idle3),
+        (0.8f, SkeletonAnimation_Idle4), (1, SkeletonAnimation_Idle5)], lotteryFill = [(0.5f, SkeletonAnimation_Idle), (1, SkeletonAnimation_Idle2)];
 
     static readonly Vector3 overPit = new(0, -2.85f, FloatingDepth);
 
@@ -155,7 +156,8 @@ public sealed partial class MapObject
     public void InitUpgradeBuildingTip()
     {
         if (!AtHome) return;
-        DefendItemUpgradeTableData? row = Data.IsRuins ? null : TableDataMgr.TryGetSingleDefendItemUpgradeTableData(Data.Id, out DefendItemUpgradeTableData? found) ? found : null;
+        DefendItemUpgradeTableData? row = Data.IsRuins ? null
+            : TableDataMgr.TryGetSingleDefendItemUpgradeTableData(Data.Id, out DefendItemUpgradeTableData? found) ? found : null;
         if (row is null ? !Data.IsBaseCamp : row.monsterPower <= 0 || MyMonsterModel.monsterPower < row.monsterPower)
         {
             ClearUpgradeBuildingTip();

@@ -54,7 +54,9 @@ public sealed partial class MapObject
         if (Data is not { CanClick: true, ClickOutputCurrentMount: > 0, clickOutputdata.showEffect: true } || !IsUnLocked)
         {
             if (clickEffect is null) return;
-            Log.Info($"已回收{(Data is { CanClick: true, ClickOutputCurrentMount: > 0 } && IsUnLocked ? 1 : 2)}:{MapObjectName}的可点击特效， 位置：{clickEffect.Transform.Position}");
+            Log.Info(
+                $"已回收{(Data is { CanClick: true, ClickOutputCurrentMount: > 0 } && IsUnLocked ? 1 : 2)}:"
+                + $"{MapObjectName}的可点击特效， 位置：{clickEffect.Transform.Position}");
             Drop(ref clickEffect);
             return;
         }
@@ -91,7 +93,8 @@ public sealed partial class MapObject
         icon.ScaleSprite(50, 50, 750, 6);
         (icon.SortingLayerName, icon.SortingOrder) = GetSortingLayer();
         trophyIconIndex = (shown + 1) % Data.stockDataList.Count;
-        if (Data.stockDataList.Count > 1) trophyIconShowTimer = TimerMgr.StartTimerWithTimeInterval(TrophyIconTime, _ => RefreshShowTrophyBallIcon(), compensation: true);
+        if (Data.stockDataList.Count > 1)
+            trophyIconShowTimer = TimerMgr.StartTimerWithTimeInterval(TrophyIconTime, _ => RefreshShowTrophyBallIcon(), compensation: true);
     }
 
     public void RefreshTrophyBallData() => trophyIconIndex = 0;
@@ -107,7 +110,8 @@ public sealed partial class MapObject
     public void SaveTrophyBallCacheData()
     {
         Vector3 place = Transform.LocalPosition;
-        LocalDBMgr.SetString(Data.OnlyID.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"({place.X}, {place.Y}, {place.Z})"));
+        LocalDBMgr.SetString(Data.OnlyID.ToString(CultureInfo.InvariantCulture),
+            string.Create(CultureInfo.InvariantCulture, $"({place.X}, {place.Y}, {place.Z})"));
     }
 
     /// <summary>What waits to be opened glimmers.</summary>

@@ -20,7 +20,8 @@ public sealed partial class MapObject
     public (List<string> Layers, List<int> Orders, List<string> Names) GetSortingLayers()
     {
         List<SpriteRenderer> sprites = Object.AllBelow<SpriteRenderer>(includeInactive: false);
-        if (sprites.Count > 0) return (sprites.ConvertAll(s => s.SortingLayerName), sprites.ConvertAll(s => s.SortingOrder), sprites.ConvertAll(s => s.Object.Name));
+        if (sprites.Count > 0)
+            return (sprites.ConvertAll(s => s.SortingLayerName), sprites.ConvertAll(s => s.SortingOrder), sprites.ConvertAll(s => s.Object.Name));
         List<PuppetRenderer> puppets = Object.AllBelow<PuppetRenderer>(includeInactive: false);
         return (puppets.ConvertAll(p => p.SortingLayerName), puppets.ConvertAll(p => p.SortingOrder), []);
     }

@@ -72,7 +72,8 @@ public sealed partial class MapObject
                 Register(objectTipEnum);
                 break;
             case ObjectTipEnum.TripChargeTip:
-                if (Data is { CombatUnitType: CombatUnitEnum.Trap, remainCount: 0 } && RedeployChecklistModel.GetCurSelectedTrapData(this) is { trapTableData.resetCost: not null })
+                if (Data is { CombatUnitType: CombatUnitEnum.Trap, remainCount: 0 }
+                    && RedeployChecklistModel.GetCurSelectedTrapData(this) is { trapTableData.resetCost: not null })
                     Say(objectTipEnum, 271000010);
                 break;
             case ObjectTipEnum.NewMapObjectTip:
@@ -102,8 +103,10 @@ public sealed partial class MapObject
                 if (ready) PutOnMiracle();
                 break;
             case ObjectTipEnum.GoldMineCanUpgradeTip:
-                if (!TableDataMgr.TryGetSingleDefendItemUpgradeTableData(Data.Id, out DefendItemUpgradeTableData? upgrade)) Log.Info($"错误,防守物品升级表不存在ID为:{Data.Id}的金币矿井");
-                SayIf(upgrade is { monsterPower: >= 1 } && MyMonsterModel.monsterPower >= upgrade.monsterPower && !Data.CanGainFixedOutPut, objectTipEnum, 213000175);
+                if (!TableDataMgr.TryGetSingleDefendItemUpgradeTableData(Data.Id, out DefendItemUpgradeTableData? upgrade))
+                    Log.Info($"错误,防守物品升级表不存在ID为:{Data.Id}的金币矿井");
+                SayIf(upgrade is { monsterPower: >= 1 } && MyMonsterModel.monsterPower >= upgrade.monsterPower && !Data.CanGainFixedOutPut,
+                    objectTipEnum, 213000175);
                 if (objectTip is not null) objectTip.Transform.LocalPosition = overBar;
                 break;
             case ObjectTipEnum.CommodityRuinsRepairTip:
@@ -159,7 +162,8 @@ public sealed partial class MapObject
             || Data.IsEggNest && Data.ObjectType != MapObjectGameData.ObjectType_MysteriousEggNest);
 
     bool CanUpgradeTradingPost() => !TableDataMgr.IsMaxCommodityExchange(Data.Id) &&
-        TableDataMgr.GetSingleMarketTableData(Data.BasicTableData!.level)?.consumables is [var price, ..] && ComUtil.GetSuppliesValue((global::Data.Variable)price.id) >= price.count;
+        TableDataMgr.GetSingleMarketTableData(Data.BasicTableData!.level)?.consumables is [var price, ..]
+        && ComUtil.GetSuppliesValue((global::Data.Variable)price.id) >= price.count;
 
     void OnNewMapObjectTipHideCallback()
     {

@@ -73,7 +73,8 @@ public sealed partial class MapObject
     {
         if (!linkMapObject.Contains(startObject)) linkMapObject.Add(startObject);
         if (!linkMapObject.Contains(endObject)) linkMapObject.Add(endObject);
-        if (Data is { IsWallLink: true }) Data.WallLinkDer = (int)(Data.ObjectType == MapObjectGameData.ISWALLLINK_TYPE_Y ? WallLinkDerEnum.Vertical : WallLinkDerEnum.Horizontal);
+        if (Data is { IsWallLink: true })
+            Data.WallLinkDer = (int)(Data.ObjectType == MapObjectGameData.ISWALLLINK_TYPE_Y ? WallLinkDerEnum.Vertical : WallLinkDerEnum.Horizontal);
         else if (Data is not null) Log.Warning($"墙连接寻找到错误的墙柱节点{StaticPos}");
         if (spriteRenderer is not null) spriteRenderer.Color = Color.White with { A = apla };
     }

@@ -43,7 +43,8 @@ public sealed partial class MapObject
     public bool CanShowMiracleCanCollectEffect => Data is { CanCollect: true, IsMiracle: true, collectCurrentMount: not 0 } && IsUnLocked;
 
     /// <summary>Its widgets are taken from their pools when somebody first asks for them.</summary>
-    public RewardIconItem StoreRewardIconItem => storeRewardIconItem ??= Hang(PoolMgr_RewardIconItem.GetRewardIconItem(), topInTransform, overStore, CanvasScale);
+    public RewardIconItem StoreRewardIconItem =>
+        storeRewardIconItem ??= Hang(PoolMgr_RewardIconItem.GetRewardIconItem(), topInTransform, overStore, CanvasScale);
 
     /// <inheritdoc cref="StoreRewardIconItem"/>
     public CollectAninationItem MsCollectAnimationItem => msCollectAnimationItem ??= PoolMgr_CollectAninationItem.GetCollectAninationItem();
@@ -172,7 +173,8 @@ public sealed partial class MapObject
     public void PlayDieAnimation()
     {
         GetDieAnimationData();
-        if (skeletonAnimation is not null && hasDeadAnimation) skeletonAnimation.Puppet.Play(1, SkeletonAnimation_Die, loop: false).Complete += _ => CopyMapObjectPropertiesModel.RecycleOneMapobject(this);
+        if (skeletonAnimation is not null && hasDeadAnimation)
+            skeletonAnimation.Puppet.Play(1, SkeletonAnimation_Die, loop: false).Complete += _ => CopyMapObjectPropertiesModel.RecycleOneMapobject(this);
         else AnimMgr.PlayDisappearAnimation(this, FadeOutTime);
     }
 

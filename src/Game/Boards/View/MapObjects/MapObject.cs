@@ -77,7 +77,8 @@ public sealed partial class MapObject : Component
     /// <summary>It stands in the way of a merge instead of stepping aside.</summary>
     public bool CanBlockMerge => !(CanDrag && IsCanBeSelected && IsPurified);
 
-    bool IsFreeToMerge => Data.CanMerge && CanDrag && CurrentStatus is not (StatusName.Collecting or StatusName.Merge or StatusName.Lock or StatusName.Building);
+    bool IsFreeToMerge =>
+        Data.CanMerge && CanDrag && CurrentStatus is not (StatusName.Collecting or StatusName.Merge or StatusName.Lock or StatusName.Building);
 
     /// <summary>Units a second.</summary>
     public float MoveSpeed => Data.MoveSpeed / 3 * (CurrentStatus == StatusName.MoveToSleep ? 5 : 1);

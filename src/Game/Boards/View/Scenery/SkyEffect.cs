@@ -98,7 +98,8 @@ public sealed class SkyEffect : Component
                 cloud.TintOverride = Color.White with { A = Math.Clamp(inside / FadingWay, 0, 1) };
                 if (place.X < view.XMax + Margin && place.Y < view.YMax + Margin) continue;
                 bool below = Chance.Value < 0.5f;
-                Appear(cloud, below ? new(Chance.Range(view.X, view.XMax) - Margin, view.Y - Margin) : new(view.X - Margin, Chance.Range(view.Y, view.YMax) - Margin));
+                Appear(cloud,
+                    below ? new(Chance.Range(view.X, view.XMax) - Margin, view.Y - Margin) : new(view.X - Margin, Chance.Range(view.Y, view.YMax) - Margin));
             }
         }
     }

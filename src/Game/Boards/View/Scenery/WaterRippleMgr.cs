@@ -12,7 +12,8 @@ public sealed class WaterRippleMgr : Component, IManualDisconnected
     public static Action<Point>? Event_ChangeVector, Event_BirthNewWater;
 
     /// <summary>Of so many places, so many ripple in a round.</summary>
-    static readonly (int Places, int Ripples)[] smallShares = [(2, 1), (4, 2), (8, 4), (16, 6), (int.MaxValue, 8)], largeShares = [(2, 1), (4, 2), (12, 3), (int.MaxValue, 4)];
+    static readonly (int Places, int Ripples)[] smallShares = [(2, 1), (4, 2), (8, 4), (16, 6),
+        (int.MaxValue, 8)], largeShares = [(2, 1), (4, 2), (12, 3), (int.MaxValue, 4)];
 
     static readonly List<WaterRippleData> smallWaterRipplePosList = [], largeWaterRipplePosList = [];
     static readonly Dictionary<WaterRippleData, WaterRipple> isPlayingPosDict = [];
@@ -57,7 +58,8 @@ public sealed class WaterRippleMgr : Component, IManualDisconnected
     }
 
     /// <summary>The places of the next round: different ones, and not all.</summary>
-    public static (List<WaterRippleData> Small, List<WaterRippleData> Large) CheckPosToShow() => (Pick(smallWaterRipplePosList, smallShares), Pick(largeWaterRipplePosList, largeShares));
+    public static (List<WaterRippleData> Small, List<WaterRippleData> Large) CheckPosToShow() =>
+        (Pick(smallWaterRipplePosList, smallShares), Pick(largeWaterRipplePosList, largeShares));
 
     void IManualDisconnected.OnManualDisconnected() { }
 
@@ -88,14 +90,16 @@ public sealed class WaterRippleMgr : Component, IManualDisconnected
 
     static void Find(Point cell, Point next)
     {
-        if (WaterOn(cell) is { StaticMapGridList.Count: 1 } own && WaterOn(next) is { StaticMapGridList.Count: 1 } other && other != own) Add(smallWaterRipplePosList, cell, next);
+        if (WaterOn(cell) is { StaticMapGridList.Count: 1 } own && WaterOn(next) is { StaticMapGridList.Count: 1 } other && other != own)
+            Add(smallWaterRipplePosList, cell, next);
     }
 
     /// <summary>In a block of four cells meet three pieces of water, each as large as the block.</summary>
     static void Find(Point cell, int x, int y)
     {
         Point side = cell + new Point(x, 0), across = cell + new Point(x, y), end = cell + new Point(0, y);
-        if (LargeWaterOn(cell) is not { } own || LargeWaterOn(side) is not { } first || LargeWaterOn(across) is not { } second || LargeWaterOn(end) is not { } third) return;
+        if (LargeWaterOn(cell) is not { } own || LargeWaterOn(side) is not { } first
+            || LargeWaterOn(across) is not { } second || LargeWaterOn(end) is not { } third) return;
         if (second != own && (first == own) != (third == own)) Add(largeWaterRipplePosList, cell, side, across, end);
     }
 

@@ -20,7 +20,8 @@ public static partial class PoolMgr_ObjectTip
 
     public static void ShowMapObjectTip(MapObject mapObject)
     {
-        if (mapObject is not { Data: { } data } || mapObject.IsNewMapObjectTip && OnOwnBoard && mapObject.IsPurified && !data.IsDetached && !data.IsWall) return;
+        if (mapObject is not { Data: { } data } || mapObject.IsNewMapObjectTip && OnOwnBoard && mapObject.IsPurified && !data.IsDetached && !data.IsWall)
+            return;
         if (DefaultTip(mapObject, data) is { } kind) mapObject.ShowTip(kind, "");
         else mapObject.HideTip();
     }
@@ -61,7 +62,8 @@ public static partial class PoolMgr_ObjectTip
     public static void FindDefensiveSceneBuildingRuinsReapirTip(DefensiveUnlockTableData data)
     {
         if (GameMgr.CurrentState != GameState.DefensiveScene) return;
-        for (int i = 0; i + 1 < data.area.Count; i += 2) MapMgr.GetEntity(new Point(data.area[i], data.area[i + 1]))?.ShowTip(ObjectTipEnum.RepairObjectTip, "");
+        for (int i = 0; i + 1 < data.area.Count; i += 2)
+            MapMgr.GetEntity(new Point(data.area[i], data.area[i + 1]))?.ShowTip(ObjectTipEnum.RepairObjectTip, "");
     }
 
     /// <summary>A block of land opened: its objects get their tips.</summary>
@@ -121,7 +123,8 @@ public static partial class PoolMgr_ObjectTip
         {
             foreach (MapObject mapObject in ofOneId.Values)
             {
-                if (mapObject.Data is not { CanCollect: true, IsMergeSceneRuins: false } data || TableDataMgr.CheckIsGreatMiracle(data.ObjectType, data.Id)) break;
+                if (mapObject.Data is not { CanCollect: true, IsMergeSceneRuins: false } data || TableDataMgr.CheckIsGreatMiracle(data.ObjectType, data.Id))
+                    break;
                 ShowMapObjectTip(mapObject);
             }
         }

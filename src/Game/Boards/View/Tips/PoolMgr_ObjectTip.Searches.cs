@@ -114,7 +114,8 @@ public static partial class PoolMgr_ObjectTip
         {
             if (block.id >= locked) return null;
             for (int i = 0; i + 1 < block.area.Length; i += 2)
-                if (MapMgr.GetEntity(new Point(block.area[i], block.area[i + 1])) is { Data: { CanCollect: true, IsMergeSceneRuins: true }, IsPurified: true } ruin) return ruin;
+                if (MapMgr.GetEntity(
+                    new Point(block.area[i], block.area[i + 1])) is { Data: { CanCollect: true, IsMergeSceneRuins: true }, IsPurified: true } ruin) return ruin;
         }
 
         return null;

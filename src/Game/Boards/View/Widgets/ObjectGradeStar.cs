@@ -12,7 +12,8 @@ public sealed class ObjectGradeStar : BindableComponent
 
     public void InitObjectGradeStar(MapObject mapObject, float progress) => InitObjectGradeStar(mapObject.Data.upgradeData, progress);
 
-    public void InitObjectGradeStar_ById(int mapObjectId, float progress) => InitObjectGradeStar(TableDataMgr.GetSingleItemUpgradeTableData(mapObjectId), progress);
+    public void InitObjectGradeStar_ById(int mapObjectId, float progress) =>
+        InitObjectGradeStar(TableDataMgr.GetSingleItemUpgradeTableData(mapObjectId), progress);
 
     public void InitObjectGradeStar(ItemUpgradeTableData? upgradeData, float progress)
     {

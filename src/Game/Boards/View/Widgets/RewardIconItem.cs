@@ -45,7 +45,8 @@ public sealed class RewardIconItem : BindableComponent
     {
         if (mapobject is not { Data: { } data, IsCanBeSelected: true }) return;
         if (data.HasStock) MapMgr.ClickInPeriodTimeLiftUp(mapobject);
-        else if (data is { IsHaveProductionOutputBranchMiracle: true, miracleProductionOutputList.Count: > 0 }) MapMgr.ClickBranchMiracleOutputIconItem(mapobject);
+        else if (data is { IsHaveProductionOutputBranchMiracle: true, miracleProductionOutputList.Count: > 0 })
+            MapMgr.ClickBranchMiracleOutputIconItem(mapobject);
     }
 }
 

@@ -116,7 +116,10 @@ public sealed partial class ExploreModel
         var finds = tasks.ConvertAll(ReceiveTaskReward);
         Network.FinishExploreEvent request = new()
         {
-            Id = (uint)data.Id, UseDiamond = (uint)price, Ts = now, ExplorerInfo = { finds.Select(find => find.Info) },
+            Id = (uint)data.Id,
+            UseDiamond = (uint)price,
+            Ts = now,
+            ExplorerInfo = { finds.Select(find => find.Info) },
             Coordinate = ComUtil.ConvertPointToCoordinateData(miracle.StaticPos, data.Id),
         };
         InteractiveData<Network.FinishExploreResponse> reply = await GameNetMgr.SendAsync<Network.FinishExploreResponse>((int)FinishExplore, request);

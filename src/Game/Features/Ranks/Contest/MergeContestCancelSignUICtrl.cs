@@ -35,7 +35,8 @@ public sealed class MergeContestCancelSignUICtrl : UIBase
     {
         SetWaiting(true);
         textOnBtnWait.Object.GetOrAdd<Countdown>()
-            .RunTo(TimerMgr.TimestampMillisecond + countdownTotalSeconds * 1000, left => string.Format(L10Mgr.GetText(TextWait), left), () => SetWaiting(false));
+            .RunTo(TimerMgr.TimestampMillisecond + countdownTotalSeconds * 1000,
+                left => string.Format(L10Mgr.GetText(TextWait), left), () => SetWaiting(false));
     }
 
     void SetWaiting(bool waiting) => (btnWait.Object.Active, btnConfirm.Object.Active) = (waiting, !waiting);

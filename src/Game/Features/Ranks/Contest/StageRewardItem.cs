@@ -69,7 +69,8 @@ public sealed class StageRewardItem : BindableComponent
         if (!enable) return;
         turning = Tweens.To(() => 0f, angle => highLight.LocalEuler = new(0, 0, angle), -360, TurnTime).SetEase(Ease.Linear).SetLoops(-1);
         scaleSequence = Tweens.Sequence();
-        for (int beat = 0; beat < 2; beat++) scaleSequence.Append(icon.ScaleTo(1.2f, 0.35f).SetEase(Ease.Linear)).Append(icon.ScaleTo(1, 0.15f).SetEase(Ease.Linear));
+        for (int beat = 0; beat < 2; beat++)
+            scaleSequence.Append(icon.ScaleTo(1.2f, 0.35f).SetEase(Ease.Linear)).Append(icon.ScaleTo(1, 0.15f).SetEase(Ease.Linear));
         scaleSequence.AppendInterval(1).SetLoops(-1);
     }
 

@@ -8,7 +8,8 @@ public sealed class RankModel : IModel
     public static List<GuildRankData> oldGuildRankDatas = [], guildRankDatas = [];
     public static int UerFightTimes;
 
-    static RankModel() => StaticState.OnReset(() => (seasonData, oldPlayerRankDatas, playerRankDatas, oldGuildRankDatas, guildRankDatas) = (null, [], [], [], []));
+    static RankModel() =>
+        StaticState.OnReset(() => (seasonData, oldPlayerRankDatas, playerRankDatas, oldGuildRankDatas, guildRankDatas) = (null, [], [], [], []));
 
     public static PlayerRankData? personPlayerData => playerRankDatas.Find(row => row.playerId == PlayerModel.AccountData.userId);
 

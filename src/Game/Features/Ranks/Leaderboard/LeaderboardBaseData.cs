@@ -39,6 +39,7 @@ public sealed class GuildLeaderboardData : LeaderboardBaseData<Network.GuildRank
 {
     public List<Network.GuildRankItem> rankingGuildList = [];
 
-    public override List<string> InitBaseData(List<string> lastList, List<string> currentList, List<Network.GuildRankItem> dataList, List<string> rankChangeList) =>
+    public override List<string> InitBaseData(List<string> lastList, List<string> currentList,
+        List<Network.GuildRankItem> dataList, List<string> rankChangeList) =>
         base.InitBaseData(lastList, currentList, rankingGuildList = dataList, rankChangeList);
 }

@@ -16,7 +16,8 @@ public sealed class PersonalRankTopItem : BindableComponent
         PersonLeaderboardData? season = LeaderboardModel.personData;
         label.Object.Active = TimerMgr.GetTimerStatus(season?.endPersonTimer ?? 0) == TimerStatus.Running;
         if (label.Object.Active)
-            label.Object.GetOrAdd<Countdown>().RunTo(TimerMgr.GetEndTimeToMillsecond(season!.endPersonTimer), left => before + ComUtil.ConverTimestampToCountdown(left));
+            label.Object.GetOrAdd<Countdown>()
+                .RunTo(TimerMgr.GetEndTimeToMillsecond(season!.endPersonTimer), left => before + ComUtil.ConverTimestampToCountdown(left));
     }
 
     public void RefreshPersonalTopItem()

@@ -29,7 +29,12 @@ public sealed class ResourceShopData : LocalDBBase
     /// <summary>Goods that have just come.</summary>
     public static ResourceShopData New(ShopTableData row, bool played) => new()
     {
-        index = row.id, tableData = row, unLockAnimationIsPlay = played, lockLevel = row.unlockLevel, price = row.price, article = Portion(row, row.index.id),
+        index = row.id,
+        tableData = row,
+        unLockAnimationIsPlay = played,
+        lockLevel = row.unlockLevel,
+        price = row.price,
+        article = Portion(row, row.index.id),
     };
 
     /// <summary>Goods as the server knows them.</summary>

@@ -39,8 +39,14 @@ public sealed partial class ShopModel
         foreach ((int position, Data.RandomShopItem item) in shop.List.Index())
         {
             if (!TableDataMgr.TryGetSingleRandomShopTableData((int)item.Id, out RandomShopTableData? row)) continue;
-            treasureShopDataList.Add(new() { id = row.id, data = row, position = position, purchasedCount = (int)item.PurchasedCount,
-                maxCount = (int)item.MaxCount });
+            treasureShopDataList.Add(new()
+            {
+                id = row.id,
+                data = row,
+                position = position,
+                purchasedCount = (int)item.PurchasedCount,
+                maxCount = (int)item.MaxCount
+            });
         }
 
         OpenRefreshTimer();

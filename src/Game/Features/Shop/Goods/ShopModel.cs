@@ -151,7 +151,10 @@ public sealed partial class ShopModel : IModel
         {
             shelf.Item[(uint)row.id] = new()
             {
-                Id = (uint)row.index.id, Count = row.buyLimit, IndexType = (uint)row.indexType, Group = (uint)row.group,
+                Id = (uint)row.index.id,
+                Count = row.buyLimit,
+                IndexType = (uint)row.indexType,
+                Group = (uint)row.group,
                 UnLockObjId = { row.unlockNeedItemId.Select(id => (uint)id) },
             };
         }

@@ -116,7 +116,9 @@ public sealed class CommodityExchangeModel : IModel
     {
         UpgradeMarketEvent upgrade = new()
         {
-            Object = ComUtil.ConverMapObjectToObjectInfo(post), CurLevel = (uint)ExchangeData.CurrentLevel, Cost = { Materials(costList) },
+            Object = ComUtil.ConverMapObjectToObjectInfo(post),
+            CurLevel = (uint)ExchangeData.CurrentLevel,
+            Cost = { Materials(costList) },
             CostDiamond = (uint)diamonds,
         };
         if (await Ask<UpgradeMarketResponse>(UpgradeMarket, upgrade, "升级交易市场") is not { } reply) return;
@@ -137,7 +139,10 @@ public sealed class CommodityExchangeModel : IModel
         GetCommodityOrderNeedCost(slot, out List<Article> costList, out _);
         ExchangeMarketEvent exchange = new()
         {
-            Object = ComUtil.ConverMapObjectToObjectInfo(post), Index = (uint)slot.index, Cost = { Materials(costList) }, DiamondReplace = (uint)diamonds,
+            Object = ComUtil.ConverMapObjectToObjectInfo(post),
+            Index = (uint)slot.index,
+            Cost = { Materials(costList) },
+            DiamondReplace = (uint)diamonds,
         };
         if (await Ask<ExchangeMarketResponse>(ExchangeMarket, exchange, "兑换市场交易") is not { Item: { } next } reply) return;
         Till.Pay([.. costList, Till.Diamonds(diamonds)]);

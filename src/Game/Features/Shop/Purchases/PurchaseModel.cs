@@ -83,17 +83,21 @@ public sealed partial class PurchaseModel : IModel
 
     public static void CreateOrder(RechargeItemType type, int value, int purchaseCodeId, int extraValue) =>
         Send(Cmd.PurchaseCmd.CreateOrder, new CreateOrderEvent
-    {
-        Order = new()
         {
-            Platform = purchasingItem!.purchasePlatform, Type = type, Value = (uint)value, PurchaseCodeId = (uint)purchaseCodeId, ExtInt = (uint)extraValue,
-            Sandbox = !GameConfig.IsRelease,
-        },
-        Version = QZEngineCallNative.GetAppVersion(),
-        Device = Platform.DeviceModel,
-        System = Platform.OperatingSystem,
-        Level = (uint)PlayerModel.GameData.Level,
-    }, CreateOrderCallBack);
+            Order = new()
+            {
+                Platform = purchasingItem!.purchasePlatform,
+                Type = type,
+                Value = (uint)value,
+                PurchaseCodeId = (uint)purchaseCodeId,
+                ExtInt = (uint)extraValue,
+                Sandbox = !GameConfig.IsRelease,
+            },
+            Version = QZEngineCallNative.GetAppVersion(),
+            Device = Platform.DeviceModel,
+            System = Platform.OperatingSystem,
+            Level = (uint)PlayerModel.GameData.Level,
+        }, CreateOrderCallBack);
 
     /// <param name="reason">Empty when the player only changed his mind.</param>
     public static void PurchaseFailed(string reason)

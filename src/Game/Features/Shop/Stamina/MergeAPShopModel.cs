@@ -57,7 +57,9 @@ public sealed class MergeAPShopModel : IModel
         Article stamina = new((int)Data.Variable.Ap, gifts.CurrentTable.outputStrength);
         GameNetMgr.CacheSend((int)BuyApGift, new Network.BuyApGiftEvent
         {
-            Id = (uint)gifts.CurrentTable.id, Output = ComUtil.ConvertArticleToMaterial(stamina), Cost = Till.Pay(gifts.Price, extraDiamond),
+            Id = (uint)gifts.CurrentTable.id,
+            Output = ComUtil.ConvertArticleToMaterial(stamina),
+            Cost = Till.Pay(gifts.Price, extraDiamond),
             Diamond = (uint)extraDiamond,
         }, tag: tag);
         GameAnalysisMgr.GameAnalysisMethod(GiftBought, kind);

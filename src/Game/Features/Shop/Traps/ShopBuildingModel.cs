@@ -52,7 +52,10 @@ public sealed class ShopBuildingModel : IModel
         Article spent = Till.Payable(entry.Price);
         Network.ShopPurchaseEvent purchase = new()
         {
-            Id = (uint)entry.defensiveShopTableData.id, Spend = ComUtil.ConvertArticleToMaterial(spent), Diamond = (uint)diamondRepair, ShopOnlyId = ShopOnlyId,
+            Id = (uint)entry.defensiveShopTableData.id,
+            Spend = ComUtil.ConvertArticleToMaterial(spent),
+            Diamond = (uint)diamondRepair,
+            ShopOnlyId = ShopOnlyId,
             PurchaseData =
                 { new Data.DefensiveCoordinateData { OnlyId = (uint)placed.Data.OnlyID, Data = ComUtil.ConvertPointToCoordinateData(cell, placed.Data.Id) } },
         };

@@ -38,7 +38,9 @@ public sealed partial class TaskModel
         foreach (TaskGameData task in DailyTaskDataList) task.CheckSpecialTaskCount();
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.RefreshDailyTask, new Network.RefreshDailyTaskEvent
         {
-            TaskItem = { ItemsOf(DailyTaskDataList) }, StartTimestamp = TimerMgr.TimestampSecond, UpdateTime = nextRefreshDailyDataTime,
+            TaskItem = { ItemsOf(DailyTaskDataList) },
+            StartTimestamp = TimerMgr.TimestampSecond,
+            UpdateTime = nextRefreshDailyDataTime,
         });
         RaiseDailyRedDot();
         UIMgr.GetUI<TaskDailyUICtrl>(true)?.RefreshUI();

@@ -131,7 +131,9 @@ public sealed partial class TaskModel
 
     static void SendNoviceWeek() => GameNetMgr.CacheSend((int)Cmd.GameSerCmd.NoviceTaskRefresh, new Network.NoviceTaskRefreshEvent
     {
-        TaskItem = { ItemsOf(NoviceTasks) }, StartTimestamp = TimerMgr.TimestampSecond, UpdateTime = nextRefreshNoviceDataTime,
+        TaskItem = { ItemsOf(NoviceTasks) },
+        StartTimestamp = TimerMgr.TimestampSecond,
+        UpdateTime = nextRefreshNoviceDataTime,
     });
 
     /// <summary>What the claims so far have reached was paid with them.</summary>

@@ -42,7 +42,8 @@ public sealed partial class TipFlyMgr : Component
 
     /// <summary>One icon. What is changed on the message in this frame still counts.</summary>
     /// <param name="startPostion">In the world of the camera that shows the start; so is the end.</param>
-    public TipFlyMessage PlayFlyAnimation(int id, int changeCount, Vector3 startPostion, Vector3 endPostion, TipFlyType type, Action<TipFlyMessage>? callBack, float zoomScale, MapObject? mapObject = null) =>
+    public TipFlyMessage PlayFlyAnimation(int id, int changeCount, Vector3 startPostion, Vector3 endPostion,
+        TipFlyType type, Action<TipFlyMessage>? callBack, float zoomScale, MapObject? mapObject = null) =>
         Launch(new() { iconId = id, count = changeCount, callback = callBack, mapObject = mapObject }, startPostion, endPostion, type, zoomScale).Data;
 
     /// <inheritdoc cref="PlayFlyAnimation(int, int, Vector3, Vector3, TipFlyType, Action{TipFlyMessage}, float, MapObject)"/>
@@ -55,10 +56,12 @@ public sealed partial class TipFlyMgr : Component
 
     /// <summary>More icons for a larger amount, though not one for each. Each calls back when it lands.</summary>
     /// <param name="showNumber">The amount rises at the start.</param>
-    public void PlayFlyAnimations(Article article, Vector3 startPostion, Vector3 endPostion, TipFlyType type, Action<TipFlyMessage>? callBack, float zoomScale, bool showNumber = false, MapObject? mapObject = null)
+    public void PlayFlyAnimations(Article article, Vector3 startPostion, Vector3 endPostion, TipFlyType type,
+        Action<TipFlyMessage>? callBack, float zoomScale, bool showNumber = false, MapObject? mapObject = null)
     {
         int icons = article.count > FewIcons ? (int)(2 * MathF.Log(article.count + 1, 1.5f)) : article.count;
-        for (int i = 0; i < icons; i++) PlayFlyAnimation(article.id, icons, startPostion, endPostion, type, callBack, zoomScale, mapObject).IsBurstEffect = true;
+        for (int i = 0; i < icons; i++)
+            PlayFlyAnimation(article.id, icons, startPostion, endPostion, type, callBack, zoomScale, mapObject).IsBurstEffect = true;
         if (!showNumber || article.count < 1) return;
         string? amount = article.id switch
         {
@@ -70,7 +73,8 @@ public sealed partial class TipFlyMgr : Component
     }
 
     /// <summary>Fewer icons, which the caller may follow.</summary>
-    public List<TipFly> PlayFlyAnimationsBackTipFlys(Article article, Vector3 startPostion, Vector3 endPostion, TipFlyType type, Action<TipFlyMessage>? callBack)
+    public List<TipFly> PlayFlyAnimationsBackTipFlys(Article article, Vector3 startPostion,
+        Vector3 endPostion, TipFlyType type, Action<TipFlyMessage>? callBack)
     {
         int icons = article.count <= 25 ? Math.Clamp(article.count, 1, 3) : Math.Clamp(article.count / 25, 4, 20);
         List<TipFly> tips = [];
@@ -85,7 +89,8 @@ public sealed partial class TipFlyMgr : Component
     }
 
     /// <summary>One large icon.</summary>
-    public (TipFly Tip, TipFlyMessage Message) PlayFlyAnimationBackTipFly(int id, int changeCount, Vector3 startPostion, Vector3 endPostion, TipFlyType type, Action<TipFlyMessage>? callBack)
+    public (TipFly Tip, TipFlyMessage Message) PlayFlyAnimationBackTipFly(int id, int changeCount,
+        Vector3 startPostion, Vector3 endPostion, TipFlyType type, Action<TipFlyMessage>? callBack)
     {
         TipFly tip = Launch(new() { iconId = id, count = changeCount, callback = callBack }, startPostion, endPostion, type, LargeScale);
         return (tip, tip.Data);

@@ -9,7 +9,8 @@ public class LinkedPool<T> : IObjectPool<T>, IDisposable where T : class
     readonly bool collectionCheck;
     LinkedPoolItem? poolFirst, nextAvailableListItem;
 
-    public LinkedPool(Func<T> createFunc, Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null, Action<T>? actionOnDestroy = null, bool collectionCheck = true, int maxSize = 10000)
+    public LinkedPool(Func<T> createFunc, Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null,
+        Action<T>? actionOnDestroy = null, bool collectionCheck = true, int maxSize = 10000)
     {
         ArgumentNullException.ThrowIfNull(createFunc);
         // Callers know these two texts in these places.

@@ -24,7 +24,8 @@ public class ObjectPool<T> : IObjectPool<T>, IDisposable where T : class
 
     /// <param name="collectionCheck">Looks through all waiting objects at each release, to find one given back twice.</param>
     /// <param name="maxSize">More objects than this don't wait; they are destroyed.</param>
-    public ObjectPool(Func<T> createFunc, Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null, Action<T>? actionOnDestroy = null, bool collectionCheck = true, int defaultCapacity = 10, int maxSize = 10000)
+    public ObjectPool(Func<T> createFunc, Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null,
+        Action<T>? actionOnDestroy = null, bool collectionCheck = true, int defaultCapacity = 10, int maxSize = 10000)
     {
         ArgumentNullException.ThrowIfNull(createFunc);
         if (maxSize <= 0) throw new ArgumentException("Max Size must be greater than 0", nameof(maxSize));
