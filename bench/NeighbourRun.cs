@@ -40,8 +40,7 @@ static class NeighbourRun
                 let raids = Attack(world, level, seed => new BaseMaker(world.Tables, world.DefenceBase).Make((int)(Strength.AtLevel(level) * share), seed))
                 select $"{100 - raids.Average(raid => 100.0 * raid.Score.lootedGold / raid.Score.maxGold):0} %";
             Console.WriteLine($"| {level} | {others.Min(other => other.Level)} to {others.Max(other => other.Level)} "
-                + $"| {attacks.Count(attack => attack.Stars > 0) * 100 / Battles} "
-                + $"% | {attacks.Average(attack => attack.Stars):0.0} | {string.Join(" | ", kept)} |");
+                + $"| {attacks.Count(attack => attack.Stars > 0) * 100 / Battles} % | {attacks.Average(attack => attack.Stars):0.0} | {string.Join(" | ", kept)} |");
         }
     }
 
@@ -116,15 +115,11 @@ static class NeighbourRun
             ahead += TimeSpan.FromDays(daysLater);
             server = VillageServer.Start(new()
             {
-<<<<<<< HEAD
-                DataFolder = folder, ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"), Clock = this, Seed = 1, StartLevel = Level,
-=======
                 DataFolder = folder,
                 ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
                 Clock = this,
                 Seed = 1,
-                StartLevel = 25,
->>>>>>> 59d79cf (Fold long lines, enforce the style, and write the README for players)
+                StartLevel = Level,
             });
             return server.World;
         }
