@@ -40,7 +40,8 @@ static class NeighbourRun
                 let raids = Attack(world, level, seed => new BaseMaker(world.Tables, world.DefenceBase).Make((int)(Strength.AtLevel(level) * share), seed))
                 select $"{100 - raids.Average(raid => 100.0 * raid.Score.lootedGold / raid.Score.maxGold):0} %";
             Console.WriteLine($"| {level} | {others.Min(other => other.Level)} to {others.Max(other => other.Level)} "
-                + $"| {attacks.Count(attack => attack.Stars > 0) * 100 / Battles} % | {attacks.Average(attack => attack.Stars):0.0} | {string.Join(" | ", kept)} |");
+                + $"| {attacks.Count(attack => attack.Stars > 0) * 100 / Battles} % "
+                + $"| {attacks.Average(attack => attack.Stars):0.0} | {string.Join(" | ", kept)} |");
         }
     }
 
