@@ -24,10 +24,13 @@ public sealed class AddArticleItem : APScrollViewItem
             Sprite? icon = SpriteAtlasUtil.GetMapObjectSprite(value.id);
             articleIcon.Object.Active = icon is not null;
             articleIcon.SetSpriteWithSize(icon, IconSize, IconSize);
-            putin.Active = !value.putIn;
+            putin.Active = !IsPlaceable(value);
             (articleName.Text, articleDescribe.Text, articleRarity.Text) = ($"{value.id}", value.standbyName ?? "", value.currentName ?? "");
         }
     } = null!;
+
+    /// <summary>The table marks only creatures as released; of the rest, ground and covers are no things to put down.</summary>
+    public static bool IsPlaceable(MapObjectTableData row) => row.putIn || !(ObjectInfo.IsCreature(row) || row.group == (int)MapobjectGroupEnum.Other);
 
     protected override void OnCreated() => selectedButton.Clicked += () => Event_OnSelectedButtonClick?.Invoke(Data.id);
 }

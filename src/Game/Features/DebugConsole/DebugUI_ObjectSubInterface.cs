@@ -53,7 +53,7 @@ public sealed class DebugUI_ObjectSubInterface : Component
             typeSelectDropDown.SetOptions([Literal.Of("所有"), .. firsts.Select(row => ((MapobjectGroupEnum)row.group).ToString())]);
         }
 
-        Show(VillageRows.Where(row => row.putIn && (index == 0 || row.group == groups[index - 1])));
+        Show(VillageRows.Where(row => AddArticleItem.IsPlaceable(row) && (index == 0 || row.group == groups[index - 1])));
     }
 
     void SearchOneArticle()
@@ -120,18 +120,7 @@ public sealed class DebugUI_ObjectSubInterface : Component
             return;
         }
 
-        Network.DebugUnlockTerrainEvent unlock = new() { Id = (uint)block.id };
-        foreach (int[] pair in block.area.Chunk(2))
-        {
-            Point point = new(pair[0], pair[1]);
-            MapMgr.currentSceneMapLoad.RemoveForest(point.x, point.y);
-            // The handbook learns of it, as the server does.
-            if (MapMgr.GetEntity(point) is { } found) MapMgr.AddMapObjectReference(found, false);
-            unlock.List.Add(MapMgr.GetEntity(point) is { } entity && entity.StaticPos == point
-                ? ComUtil.ConverMapObjectToObjectInfo(entity)
-                : new() { Coordinate = ComUtil.ConvertPointToCoordinateData(point, 0) });
-        }
-
+        Network.DebugUnlockTerrainEvent unlock = new() { Id = (uint)block.id, List = { MapMgr.FellAtOnce(block) } };
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugUnlockTerrain, unlock);
         MergeSceneModel.UnlockTheForest(block.id);
         MapMgr.RefreshForestTip();

@@ -52,6 +52,19 @@ public sealed partial class MapMgr
         if (NoviceGuideSystem.BaseInstance.IsAsked(NoviceGuideMgr.UnlockForest_230010)) NoviceGuideMgr.Forward(NoviceGuideSection.UnlockForest);
     }
 
+    /// <summary>For developers: clears a block without any show. Answers what the server is to learn of its cells.</summary>
+    public static IList<Network.ObjectInfo> FellAtOnce(MapUnlockTableData row)
+    {
+        Network.UnlockTerrainEvent unlock = new();
+        foreach (MapObject tree in ClearTrees(row, unlock))
+        {
+            remainingUnclearForest.Remove(tree);
+            currentSceneMapLoad.RemoveForest(tree);
+        }
+
+        return unlock.List;
+    }
+
     /// <summary>Shows what the next block asks for.</summary>
     public static void RefreshForestTip()
     {
