@@ -18,7 +18,11 @@ public sealed class DebugUI_CombatSubInterface : Component
         visitOtherButton.Clicked += OnVisitButtonClick;
         battleReplayButton.Clicked += OnBattleReplayButtonClick;
         battleVerify.IsOn = Preferences.GetInt(VerifyKey, 1) != 0;
-        battleVerify.Changed += on => Preferences.SetInt(VerifyKey, on ? 1 : 0);
+        battleVerify.Changed += on =>
+        {
+            Preferences.SetInt(VerifyKey, on ? 1 : 0);
+            Preferences.Save();
+        };
     }
 
     void OnAttackButtonClick()
