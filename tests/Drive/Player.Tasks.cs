@@ -30,6 +30,11 @@ sealed partial class Player
     [Command("open-task")]
     static void OpenTask(int id) => TaskModel.UnlockMainTask_Debug(id);
 
+    /// <summary>What the "go" button of a main or novice task does, whether the task is open or not.</summary>
+    [Command("go-task")]
+    static void GoTask(int id) => TaskModel.GoToShowTask(
+        TaskModel.MainTaskDataDic.Values.Concat(TaskModel.NoviceTaskDataDic.Values.SelectMany(day => day)).First(task => task.Id == id));
+
     /// <summary>For what a task has put somewhere in the village.</summary>
     [Command("click-gift")]
     IEnumerable<string> ClickGift(int id) =>
