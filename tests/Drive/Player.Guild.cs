@@ -38,6 +38,10 @@ sealed partial class Player
         throw new LineFailed("no other member has asked");
     }
 
+    /// <summary>Until the next login the game takes the day's free loans for used up.</summary>
+    [Command("use-up-loans")]
+    static void UseUpLoans() => (UnionModel.UnionData?.Donate ?? throw new LineFailed("the player has no guild")).DonateTimes = 0;
+
     /// <summary>Types over all that stands in a field.</summary>
     [Command("retype")]
     IEnumerable<string> Retype(string path, string text)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Ravok.Engine;
 using Ravok.Game;
@@ -35,6 +36,29 @@ sealed partial class Player
             Data.UserPVPData battles = world.Players.Find((uint)PlayerModel.AccountData.userId)!.Battles;
             (battles.FreeMatch.RemainingCount, battles.StarReward.Stars) = ((uint)freeMatches, (uint)stars);
         });
+    }
+
+    /// <summary>A neighbour attacks now, although the player is there.</summary>
+    [Command("be-raided")]
+    static IEnumerable<string> BeRaided()
+    {
+        HomeServer.World world = Desktop.OwnServer.World!;
+        int known = BattleModel.combatRecord.Count;
+        world.Change(() => HomeServer.Raids.Suffer(world.Players.Find((uint)PlayerModel.AccountData.userId)!, world.Now));
+        return WaitUntil(() => BattleModel.combatRecord.Count > known, 60, "the game has not heard of the raid");
+    }
+
+    /// <summary>Puts things into the open window about a chest's rewards, and the reward for stars into a bubble over its button.</summary>
+    [Command("fill-chest-rewards")]
+    static void FillChestRewards()
+    {
+        BattleChestRewardUIView view = UIMgr.GetUI<BattleChestRewardUICtrl>(true)?.view ?? throw new LineFailed("the window is not open");
+        List<Rules.Article> rewards = [new(110302, 3), new(520101, 1)];
+        foreach (Rules.Article reward in rewards)
+            Scenes.Clone(ResMgr.Load<BattleChestRewardItem>(nameof(BattleChestRewardItem))!, view.rewardsParent).Init(reward);
+        view.textPrice4Key.ToText(1);
+        Scenes.Clone(ResMgr.Load<AttackUIRewardContentTip>(nameof(AttackUIRewardContentTip))!, view.panel)
+            .ShowTip(view.btnBuyWithKey.Transform.Position + new Vector3(0, 0.4f, 0), [.. BattleModel.Rank.starAward]);
     }
 
     /// <summary>Presses a creature in the army window's list, for a moment or for so many seconds.</summary>

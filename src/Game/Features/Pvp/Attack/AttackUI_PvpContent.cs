@@ -32,7 +32,7 @@ public sealed class AttackUI_PvpContent : BindableComponent
     {
         matching = false;
         redPoint.Refresh();
-        trophyCount.ToText(Trophies);
+        trophyCount.Text = $"{Trophies}";
         RankTableData rank = BattleModel.Rank;
         rangeIcon.Sprite = SpriteAtlasUtil.GetRankIconByTrophy(Trophies);
         rankName.SetText(rank.name);
