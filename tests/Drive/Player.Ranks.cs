@@ -27,6 +27,10 @@ sealed partial class Player
         return WaitUntil(() => !ReferenceEquals(before, MergeContestModel.serverContestData), Patience, "the contest was not told");
     }
 
+    /// <summary>As if the player had attacked somebody, which the season's rewards ask for.</summary>
+    [Command("fight-in-season")]
+    static void FightInSeason() => AsNeighbour(0, (_, me) => HomeServer.Seasons.CountFight(me));
+
     [Command("load-former-ranks")]
     static IEnumerable<string> LoadFormerRanks()
     {

@@ -25,7 +25,10 @@ public sealed class Seasons : IBattleSettler
 
     public void Register(Moments on) => on.Visit(player => Running(player));
 
-    public void Settled(Player attacker, FoughtBattle battle, Network.RequestEndFightResponse reply) => Running(attacker).Fights++;
+    public void Settled(Player attacker, FoughtBattle battle, Network.RequestEndFightResponse reply) => CountFight(attacker);
+
+    /// <summary>One is enough to be paid at the end.</summary>
+    public static void CountFight(Player player) => Running(player).Fights++;
 
     static Network.GuildRankItem RowOf(Guild guild) => new()
     {

@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>One picture to choose.</summary>
 public sealed class SettingAvatarItem : APScrollViewItem
 {
+    const int TextOpensWith = 210100002;
+
     [Authored] public Button itemBtn = null!;
     [Authored] public Image avatarIcon = null!;
     [Authored] public SceneObject chooseObj = null!, lockedObj = null!;
@@ -35,7 +37,7 @@ public sealed class SettingAvatarItem : APScrollViewItem
         }
         else if (TableDataMgr.GetSingleMapObjectTableData(data.unlockedId) is { } needed)
         {
-            AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(210100002), data.unlockedId % 10, L10Mgr.GetText(needed.name)));
+            Till.Say(TextOpensWith, data.unlockedId % 10, L10Mgr.GetText(needed.name));
         }
     }
 }

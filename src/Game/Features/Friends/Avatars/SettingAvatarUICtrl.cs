@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>The player chooses his picture.</summary>
 public sealed class SettingAvatarUICtrl : UIBase
 {
+    const int TextTitle = 210100001, TextChanged = 210000081;
+
     [Authored] public Transform outline = null!;
     [Authored] public Label titleText = null!;
     [Authored] public Button closeButton = null!;
@@ -10,12 +12,12 @@ public sealed class SettingAvatarUICtrl : UIBase
 
     public override void OnCreate()
     {
-        titleText.SetText(210100001);
+        titleText.SetText(TextTitle);
         closeButton.Clicked += Close;
         scrollView.Event_OnCreateScrollViewItem += item => item.Get<SettingAvatarItem>()!.Event_ClickItemBtnHandler += () =>
         {
             Close();
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(210000081));
+            Till.Say(TextChanged);
         };
         scrollView.Event_OnRefreshScrollViewItem += (item, index) => item.Get<SettingAvatarItem>()!.RefreshAvatarItem(SettingModel.avatarDatas[index]);
         scrollView.Initialize(true);

@@ -37,7 +37,7 @@ public sealed class LeaderboardModel : IModel
         if (board is not null) personData.RefreshUserFightTimes((int)board.FightTimes);
         Rebuild(LeaderboardEnum.Self, personData, [.. board?.List ?? []], player => $"{player.UserId}");
         if (isNeedShowUI) UIMgr.ShowUI<LeaderboardUICtrl>(LeaderboardEnum.Self);
-        else (UIMgr.CurrentUI as LeaderboardUICtrl)?.RefreshUI();
+        else UIMgr.GetUI<LeaderboardUICtrl>(true)?.RefreshUI();
     }
 
     public static void Server_GetAllianceRankEvent() =>

@@ -20,6 +20,9 @@ public sealed class LeaderboardUICtrl : UIBase
     /// <summary>A newer reply must not change the rows under the list.</summary>
     List<Network.GuildRankItem> shownGuilds = [];
 
+    /// <summary>Nor must a new season, which begins without rows.</summary>
+    List<Data.PlayerData> shownPlayers = [];
+
     static LeaderboardUICtrl() => StaticState.OnReset(() => Event_OneComponentBuilded = null);
 
     public override void OnCreate()
@@ -31,7 +34,7 @@ public sealed class LeaderboardUICtrl : UIBase
         view.guideButtonHigh.Clicked += JumpToOwnRow;
         view.guideButtonLow.Clicked += JumpToOwnRow;
         view.leaderboardScrollView.Initialize(true);
-        view.leaderboardScrollView.Event_OnRefreshScrollViewItem += (row, i) => row.Get<LeaderboardItem>()!.RefreshLeaderBoardItem(personData!.Rows[i]);
+        view.leaderboardScrollView.Event_OnRefreshScrollViewItem += (row, i) => row.Get<LeaderboardItem>()!.RefreshLeaderBoardItem(shownPlayers[i]);
         view.allianceLeaderboardScrollView.Initialize(true);
         view.allianceLeaderboardScrollView.Event_OnRefreshScrollViewItem += (row, i) => row.Get<AllianceLeaderboardItem>()!.Data = shownGuilds[i];
         Event_OneComponentBuilded = ShowPlayerPopup;
@@ -69,7 +72,7 @@ public sealed class LeaderboardUICtrl : UIBase
         leaderboardView.guideButtonLow.Object.Active = listed && OwnRow > rows[^1].Index;
     }
 
-    static int OwnRow => personData is { isHasUser: true } ? personData.userIndex : (personData?.newUsingList.Count ?? 0) - 1;
+    int OwnRow => shownPlayers.FindIndex(static player => player.UserId == PlayerModel.AccountData.userId);
 
     void Choose(LeaderboardEnum board)
     {
@@ -82,7 +85,8 @@ public sealed class LeaderboardUICtrl : UIBase
         if (Fill(leaderboardView.leaderboardScrollView, leaderboardView.selfNoDataText1, personData is { IsRunning: true, rankingPersonList.Count: > 0 }))
         {
             if (!personData!.isHasUser) personData.newUsingList = [.. personData.rankingPersonList, ComUtil.GetCurrentPlayerData()];
-            leaderboardView.leaderboardScrollView.Refresh(personData.Rows.Count, true);
+            shownPlayers = personData.Rows;
+            leaderboardView.leaderboardScrollView.Refresh(shownPlayers.Count, true);
             SaveCacheData(LeaderboardEnum.Self);
         }
 
