@@ -142,6 +142,15 @@ public sealed class TimerMgr : Component
     /// <summary>Closed for an id that was never given or has been recycled.</summary>
     public static TimerStatus GetTimerStatus(int timerID) => usingTimers.TryGetValue(timerID, out TimerData? timer) ? timer.Status : TimerStatus.Closed;
 
+    public static bool IsRunning(int timerID) => GetTimerStatus(timerID) != TimerStatus.Closed;
+
+    /// <summary>Closes a timer that may be over already, and forgets its id.</summary>
+    public static void Stop(ref int timerID)
+    {
+        if (IsRunning(timerID)) Close(timerID);
+        timerID = 0;
+    }
+
     public static TimerData? GetTimerData(int timerID) => usingTimers.GetValueOrDefault(timerID);
 
     public static float GetRemainTimeToSecond(int timerID)

@@ -46,7 +46,7 @@ public sealed class ChatChannelGameData
 
     public string CacheKey => $"ChatNotification_{Channel}";
 
-    public float RemianCoolingTime => Till.IsRunning(CountdownTimer) ? Math.Max(0, TimerMgr.GetRemainTimeToSecond(CountdownTimer)) : 0;
+    public float RemianCoolingTime => TimerMgr.IsRunning(CountdownTimer) ? Math.Max(0, TimerMgr.GetRemainTimeToSecond(CountdownTimer)) : 0;
 
     bool IsPrivate => Channel == Data.ChatChannel.PrivateChat;
 

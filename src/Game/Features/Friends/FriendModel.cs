@@ -58,7 +58,7 @@ public sealed partial class FriendModel : IModel
     void IModel.Clear()
     {
         ClearFriendSendApData();
-        Till.Stop(ref apReceiveRefreshTimer);
+        TimerMgr.Stop(ref apReceiveRefreshTimer);
         SaveCacheData();
     }
 

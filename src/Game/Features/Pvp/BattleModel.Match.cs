@@ -131,7 +131,7 @@ public sealed partial class BattleModel
     public static void ClearFreeMatchData()
     {
         FreeMatch = null;
-        Till.Stop(ref freeMatchRefreshTimer);
+        TimerMgr.Stop(ref freeMatchRefreshTimer);
     }
 
     static void TakeLoot(Data.Variable supply, int amount)
@@ -148,7 +148,7 @@ public sealed partial class BattleModel
 
     static void TimerCallback_FreeMatchRefresh(object? _)
     {
-        Till.Stop(ref freeMatchRefreshTimer);
+        TimerMgr.Stop(ref freeMatchRefreshTimer);
         FreeMatch = new() { NextRefreshTime = TimerMgr.TimestampSecond + SecondsOfDay, RemainingCount = (uint)DailyFreeMatchTimesMax };
         freeMatchRefreshTimer = TimerMgr.StartTimerWithMillisecondTimestamp(FreeMatch.NextRefreshTime * 1000, TimerCallback_FreeMatchRefresh);
         EventTimerChange?.Invoke();

@@ -54,7 +54,7 @@ public sealed partial class BattleModel
 
     public static void ClearDailyReward()
     {
-        Till.Stop(ref DailyRewardRefreshTimer);
+        TimerMgr.Stop(ref DailyRewardRefreshTimer);
         (RewardData, NeedShowStarAnimation) = (null, false);
         Debug.Log("设置NeedShowStarAnimation为False2");
     }

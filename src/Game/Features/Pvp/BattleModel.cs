@@ -67,7 +67,7 @@ public sealed partial class BattleModel : IModel
         ClearHistory();
         ClearDailyReward();
         ClearFreeMatchData();
-        Till.Stop(ref revengeBoxTimer);
+        TimerMgr.Stop(ref revengeBoxTimer);
         (changeOpponentTimes, enableAttackUI) = (0, false);
     }
 

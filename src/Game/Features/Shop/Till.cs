@@ -1,6 +1,6 @@
 namespace Ravok.Game;
 
-/// <summary>What all shops do alike: pay, say a word, close a dialog.</summary>
+/// <summary>What all shops do alike: ask, pay and say a word.</summary>
 static class Till
 {
     public const int TextNoRoom = 201000021, TextLevel = 201000004, TextLeft = 220000007;
@@ -61,31 +61,6 @@ static class Till
     public static string Left(int count, int size) => SettingModel.CurrentLanguage.id == TableDataMgr.LanguageID_CN
         ? $"{L10Mgr.GetText(TextLeft)}<size={size}>{count}</size>"
         : $"<size={size}>{count}</size> {L10Mgr.GetText(TextLeft).TrimEnd()}";
-
-    /// <summary>Lets the panel shrink away; its buttons are dead meanwhile, so that a second click does nothing.</summary>
-    public static void Close(this UIBase window, Transform panel, float seconds = UIAnimation.INIT_ANIMATION_TIME)
-    {
-        panel.Object.GetOrAdd<WidgetGroup>().Interactable = false;
-        panel.PlayUIAnimation(UIAnimationEnum.Hide, UIAnimationDirEnum.Center, seconds, true).OnUIComplete(() => UIMgr.HideUI(window));
-    }
-
-    public static void Appear(this Transform panel)
-    {
-        panel.Object.GetOrAdd<WidgetGroup>().Interactable = true;
-        panel.PlayUIAnimation(UIAnimationEnum.Appear);
-    }
-
-    public static bool IsRunning(int timerId) => TimerMgr.GetTimerStatus(timerId) != TimerStatus.Closed;
-
-    public static void Stop(ref int timerId)
-    {
-        if (IsRunning(timerId)) TimerMgr.Close(timerId);
-        timerId = 0;
-    }
-
-    /// <summary>Makes a label with a <see cref="Countdown"/> count to a second of server time.</summary>
-    public static void CountTo(this Label label, long second) =>
-        label.Object.GetOrAdd<Countdown>().RunTo(second * 1000, left => ComUtil.ConverTimestampToCountdown(left));
 
     static void Decide(bool affordable, Action buy)
     {

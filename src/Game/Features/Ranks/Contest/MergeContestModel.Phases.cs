@@ -56,7 +56,7 @@ public sealed partial class MergeContestModel
     /// <summary>An end that is too near for a timer comes a moment late, rather than with the next refresh.</summary>
     static void Arm(ref int timerId, long second, string name, TimerCallback end)
     {
-        Till.Stop(ref timerId);
+        TimerMgr.Stop(ref timerId);
         timerId = TimerMgr.StartTimerWithTimestamp(Math.Max(second, Now + 2), end);
         Debug.Log($"{name},id：{timerId}");
     }

@@ -18,7 +18,7 @@ public sealed class PersonLeaderboardData : LeaderboardBaseData<Data.PlayerData>
         (startPersonTimer, endPersonTimer) = StartSeasonTimers(seasonData, StartPersonTimeOverCallBack, EndPersonTimeOverCallBack);
     }
 
-    public bool IsRunning => Till.IsRunning(endPersonTimer);
+    public bool IsRunning => TimerMgr.IsRunning(endPersonTimer);
 
     public List<Data.PlayerData> Rows => isHasUser ? rankingPersonList : newUsingList;
 

@@ -17,7 +17,7 @@ public sealed class LimitedGiftPackTypeData
 
     public int LimitGiftPackRefreshTimer => timer;
 
-    public void CloseTimer() => Till.Stop(ref timer);
+    public void CloseTimer() => TimerMgr.Stop(ref timer);
 
     public bool GetCurrentGiftPackIsSoldOut() => GetGiftPackageRemainCount() == 0;
 

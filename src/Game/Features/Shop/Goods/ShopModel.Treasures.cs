@@ -54,7 +54,7 @@ public sealed partial class ShopModel
 
     public static void OpenRefreshTimer()
     {
-        Till.Stop(ref treasureShopRefreshTimer);
+        TimerMgr.Stop(ref treasureShopRefreshTimer);
         if (treasureShopRefreshTimeStamp <= TimerMgr.TimestampSecond) return;
         treasureShopRefreshTimer = TimerMgr.StartTimerWithTimestamp(treasureShopRefreshTimeStamp, _ =>
         {

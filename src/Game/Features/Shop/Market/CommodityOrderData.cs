@@ -26,7 +26,7 @@ public sealed class CommodityOrderData
 
     public CommodityOrderStatus OrderStatus { get; private set; } = CommodityOrderStatus.Lock;
 
-    public bool IsLimitedOrder => Till.IsRunning(limitedExchangeTimerId);
+    public bool IsLimitedOrder => TimerMgr.IsRunning(limitedExchangeTimerId);
 
     /// <summary>Between the end of an offer and the server's next one the slot waits without a clock; that wait can't be bought.</summary>
     public bool CanSkip => OrderStatus == CommodityOrderStatus.Supplementing && refreshEndTimeStamp > TimerMgr.TimestampSecond;
@@ -89,8 +89,8 @@ public sealed class CommodityOrderData
 
     void CloseTimers()
     {
-        Till.Stop(ref refreshTimerId);
-        Till.Stop(ref limitedExchangeTimerId);
+        TimerMgr.Stop(ref refreshTimerId);
+        TimerMgr.Stop(ref limitedExchangeTimerId);
         refreshEndTimeStamp = limitedEndTimeStamp = 0;
     }
 }

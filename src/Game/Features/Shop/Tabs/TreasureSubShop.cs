@@ -35,7 +35,7 @@ public sealed class TreasureSubShop : SubShopComponent
 
     void RefreshOffer()
     {
-        diamondRefresh.Active = Till.IsRunning(ShopModel.treasureShopRefreshTimer);
+        diamondRefresh.Active = TimerMgr.IsRunning(ShopModel.treasureShopRefreshTimer);
         freeRefresh.Active = !diamondRefresh.Active;
         TextColorMgr.RefreshText(refreshCostText, Data.Variable.Diamond, ShopModel.GetCurrentRefreshCost());
         refreshTimeText.CountTo(ShopModel.treasureShopRefreshTimeStamp);
