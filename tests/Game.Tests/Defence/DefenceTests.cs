@@ -9,7 +9,7 @@ namespace Ravok.GameTests;
 public sealed class DefenceTests : IDisposable
 {
     const int Newcomer = 5, Builder = 12, Veteran = 22;
-    const int RuinedMine = 470100, RuinedTower = 410100, SentryTower = 430101, Scarecrow = 420501, Hammer = 420601;
+    const int RuinedMine = 470100, RuinedTower = 410100, RuinedWall = 450100, SentryTower = 430101, Scarecrow = 420501, Hammer = 420601;
 
     RandomVillager player = null!;
 
@@ -83,9 +83,24 @@ public sealed class DefenceTests : IDisposable
         Assert.All(MapMgr.GetDefendForestsByDefendForestId(area.id), cell => Assert.True(cell is { Forest: null, Clound: null, Land.Data.Id: 620502 }));
         Assert.Equal(area.id + 1, MapMgr.defendForestSeallockTipComponent!.data.id);
 
-        MapMgr.RepairRuinsAllWall(One(450100));
+        MapMgr.RepairRuinsAllWall(One(RuinedWall));
         PowerCut();
-        Assert.Empty(MapMgr.GetMapObjectsById(450100, true));
+        Assert.Empty(MapMgr.GetMapObjectsById(RuinedWall, true));
+    }
+
+    [Fact]
+    public void Walls_repaired_while_their_area_opens_are_all_repaired_as_on_the_server()
+    {
+        Begin(Newcomer);
+        MapMgr.UnlockTheDefendForest(MapMgr.defendForestSeallockTipComponent!.data);
+        while (MapMgr.GetMapObjectsById(RuinedWall, true).Count == 0) player.Linger(0.04f);
+        Assert.Contains(MapMgr.GetMapObjectsById(RuinedWall, false), wall => !wall.IsPurified);
+
+        MapMgr.RepairRuinsAllWall(One(RuinedWall));
+        player.Linger(4f);
+        Assert.Empty(MapMgr.GetMapObjectsById(RuinedWall, false));
+        Assert.True(MapMgr.CanSwitch);
+        PowerCut();
     }
 
     [Fact]

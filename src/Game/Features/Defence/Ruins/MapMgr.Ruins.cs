@@ -46,6 +46,8 @@ public sealed partial class MapMgr
     /// <summary>One request stands for all broken walls on open ground.</summary>
     public static void RepairRuinsAllWall(MapObject clicked)
     {
+        // For the server an opening area is open all over, so it repairs the walls that trees still cover here.
+        areaOpening?.Kill(complete: true);
         List<MapObject> walls = ruinsEntityList.FindAll(ruin => ruin is { Data.ObjectType: MapObjectGameData.WALL_TYPE, IsPurified: true });
         for (int i = 0; i < walls.Count; i++) RepairRuins(walls[i], 0, i == 0);
         // By then the board knows them as walls.
