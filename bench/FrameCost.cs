@@ -43,7 +43,7 @@ static class FrameCost
             Devices.Graphics = new Sink();
             (double own, long bytes) = Scene(pixels, moving, scrolls);
             Devices.Graphics = screen;
-            rows.Add((what, $"{own:0.00} ms ({own / handOver:0.00} ×), with driver {all:0.00} ms ({all / whole:0.00} ×)", "1.5 ×"));
+            rows.Add((what, $"{own:0.00} ms ({own / handOver:0.00} ×), with driver {all:0.00} ms ({all / whole:0.00} ×)", "1.0 ×"));
             if (moving == 0) rows.Add(("allocated in a frame at rest", $"{bytes} B", "0 B"));
         }
         Devices.Window.Close();

@@ -32,8 +32,8 @@ static class InterfaceCost
             again = Math.Max(again, open());
         }
 
-        yield return ("slowest window, first opening", $"{first:0.0} ms", "50 ms");
-        yield return ("slowest window, second opening", $"{again:0.0} ms", "5 ms");
+        yield return ("slowest window, first opening", $"{first:0.0} ms", "16 ms");
+        yield return ("slowest window, second opening", $"{again:0.0} ms", "4 ms");
 
         APScrollView list = Scenes.FindComponents<APScrollView>(includeInactive: true).First(view => view.Name == "rows");
         yield return ("frame while 10,000 rows scroll", $"{FrameTime(() => list.Content.AnchoredPosition += new Vector2(0, 40)):0.00} ms", "4 ms");

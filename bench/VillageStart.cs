@@ -90,7 +90,7 @@ sealed class VillageStart : ILoopDriver
         else Tell("process start to the first picture", Since(), "1.5 s");
         while (!MapMgr.MapEnabled) yield return 0;
         if (onlyRegister) yield break;
-        Tell("process start to the playable village", Since(), "3 s");
+        Tell("process start to the playable village", Since(), "2 s");
 
         // What only the start needed has left by then.
         for (long start = Environment.TickCount64; Environment.TickCount64 - start < 6_000;) yield return 0;
@@ -128,7 +128,7 @@ sealed class VillageStart : ILoopDriver
         long sprites = (sink.Quads - quads) / Frames;
         Tell($"{what}, a frame",
             $"{costs[Frames / 2]:0.00} ms for {sprites} sprites in {(sink.Runs - runs) / Frames} "
-            + $"draw calls ({costs[Frames / 2] / (sprites * bareSprite):0.0} × a bare loop)", "1.5 ×");
+            + $"draw calls ({costs[Frames / 2] / (sprites * bareSprite):0.0} × a bare loop)", "1.0 ×");
         Tell($"{what}, allocated in a frame", $"{bytes / Frames} B", "0 B");
     }
 
