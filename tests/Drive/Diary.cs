@@ -7,13 +7,19 @@ namespace Ravok.Drive;
 /// <summary>What a villager has done, seen for the first time and waited for.</summary>
 sealed class Diary
 {
+    static readonly DateTime opened = Clock.UtcNow;
+
     readonly Dictionary<string, int> deeds = [], failures = [];
     readonly Dictionary<string, float> waits = [];
     readonly HashSet<int> knownKinds = [], knownIds = [];
     readonly HashSet<string> knownButtons = [];
     readonly List<string> news = [];
-    float start = -1, idle;
-    int level, forest;
+    float? start;
+    float idle;
+    int level, forest, milestonesAtArrival;
+
+    /// <summary>Seconds by the game's wall clock. The frames' own time counts a hurried stretch twice: as it passes, and in the frame after it.</summary>
+    public static float Now => (float)(Clock.UtcNow - opened).TotalSeconds;
 
     /// <summary>A new page. The day goes on.</summary>
     public void Begin()
@@ -23,8 +29,22 @@ sealed class Diary
         waits.Clear();
         news.Clear();
         idle = 0;
-        if (start < 0) start = Clock.RealTime;
+        start ??= Now;
         Look();
+    }
+
+    /// <summary>Levels, blocks of forest and entries of the handbook since he arrived.</summary>
+    public int NewsCount => Milestones - milestonesAtArrival;
+
+    static int Milestones =>
+        PlayerModel.GameData.Level + MergeSceneModel.ForestProgress + MuseumModel.ShownCategories.Sum(kind => MuseumModel.GetMuseumTypeCount(kind).Claimed);
+
+    /// <summary>A new page after a start of the game: what is there already is no news.</summary>
+    public void Arrive()
+    {
+        Begin();
+        news.Clear();
+        milestonesAtArrival = Milestones;
     }
 
     public void Did(string deed) => deeds[Kind(deed)] = deeds.GetValueOrDefault(Kind(deed)) + 1;
@@ -70,7 +90,7 @@ sealed class Diary
 
     void Note(string what)
     {
-        float minutes = (Clock.RealTime - start) / 60;
+        float minutes = (Now - start!.Value) / 60;
         PlayerGameData player = PlayerModel.GameData;
         news.Add(
             $"{minutes,6:0.0} min  {what}  (level {player.Level}, {player.Exp} exp, stamina {player.ActionPower}, "

@@ -11,7 +11,7 @@ sealed partial class Player
 {
     StagedBattle? staged;
 
-    static bool IsFighting => BattleSystem.CurrentProgress is BattleProgress.Reconnoiter or BattleProgress.Battle;
+    internal static bool IsFighting => BattleSystem.CurrentProgress is BattleProgress.Reconnoiter or BattleProgress.Battle;
 
     [Subject("battle")]
     static JsonNode Battle() => new JsonObject
@@ -95,14 +95,14 @@ sealed partial class Player
             yield return moment;
     }
 
-    static Vector2 PointOfCard(int index)
+    internal static Vector2 PointOfCard(int index)
     {
         Vector3 screen = UIMgr.UICamera!.WorldToScreen(UIMgr.GetUI<BattleUICtrl>(true)!.GetArmyFormation()[index].masterButton.Transform.Position);
         return new(screen.X, screen.Y);
     }
 
     /// <summary>The pixel nearest to the middle of the screen where a card may be put down.</summary>
-    static Vector2 FreeGround()
+    internal static Vector2 FreeGround()
     {
         Camera camera = ScreenGestureTool.Instance.MapCamera;
         Vector2 middle = new(camera.PixelWidth / 2f, camera.PixelHeight / 2f);

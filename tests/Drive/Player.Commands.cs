@@ -144,7 +144,7 @@ sealed partial class Player
         }
     }
 
-    IEnumerable<string> Press(string name)
+    internal IEnumerable<string> Press(string name)
     {
         if (!Enum.TryParse(name, true, out Key pressed) || pressed == Key.None) throw new LineFailed($"there is no key {name}");
         key = pressed;

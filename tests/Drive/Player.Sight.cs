@@ -11,7 +11,7 @@ sealed partial class Player
     static readonly JsonSerializerOptions plain = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <summary>"ShopUI/closeButton": a path from an object of that name; failing that, each word anywhere below the one before, or just the last.</summary>
-    static SceneObject? Find(string path)
+    internal static SceneObject? Find(string path)
     {
         int slash = path.IndexOf('/');
         if (slash < 0) return Scenes.Find(path);
@@ -20,7 +20,7 @@ sealed partial class Player
         return root.At(path[(slash + 1)..]) ?? stepByStep ?? root.Child(path[(path.LastIndexOf('/') + 1)..]);
     }
 
-    static bool IsOpen(string window) => Scenes.Find(window) is { ActiveInHierarchy: true };
+    internal static bool IsOpen(string window) => Scenes.Find(window) is { ActiveInHierarchy: true };
 
     /// <summary>Names of the windows in view, the lowest first.</summary>
     static IEnumerable<string> Windows() =>

@@ -9,7 +9,7 @@ sealed partial class Player
 {
     bool mindsTasks;
 
-    static bool IsTaskBannerUp => UIMgr.IsOpen<TaskMainCompleteUICtrl>() || UIMgr.IsOpen<TaskMainUICtrl>();
+    internal static bool IsTaskBannerUp => UIMgr.IsOpen<TaskMainCompleteUICtrl>() || UIMgr.IsOpen<TaskMainUICtrl>();
 
     /// <summary>From here on, until the next start, the banners of main tasks stay until the script taps them.</summary>
     [Command("mind-tasks")]

@@ -10,11 +10,12 @@ sealed partial class Villager
 {
     string? Merge()
     {
-        List<List<MapObject>> kinds = [.. Things
+        IEnumerable<List<MapObject>> kinds = Things
             .Where(thing => thing is { CanDrag: true, CanMerge: true, Data: { IsHaveMergeEvent: true, IsMSSyntheticStone: false } }
-                && !MapMgr.IsBought(thing) && PartInView(thing) is not null)
-            .GroupBy(thing => thing.Data.Id).Select(kind => kind.ToList()).Where(kind => kind.Count >= MapMgr.MERGE_NEED_COUNT)
-            .OrderByDescending(kind => kind.Count)];
+                && !MapMgr.IsBought(thing))
+            .GroupBy(thing => thing.Data.Id).Where(kind => kind.Count() >= MapMgr.MERGE_NEED_COUNT).OrderByDescending(kind => kind.Count())
+            .Select(kind => kind.Where(thing => thing.Data?.Id == kind.Key && PartInView(thing) is not null).ToList())
+            .Where(kind => kind.Count >= MapMgr.MERGE_NEED_COUNT);
         foreach (List<MapObject> kind in kinds)
         {
             int size = kind.Count >= 5 ? 5 : 3;

@@ -14,4 +14,18 @@ sealed partial class Villager
             Feed(anything: true, eater => eater.Data.BasicTableData!.targetTag.Contains(task.TargetTag)),
         _ => null,
     }).FirstOrDefault(deed => deed is not null);
+
+    void CollectTasks()
+    {
+        if (TaskModel.GetCouldReceiveDailyTaskRewardCount() > 0 && Press("BaseCampUI/taskButton"))
+        {
+            Collect("receiveBtn", "finish a daily task");
+            if (!TaskModel.HaveReceiveFinialReward) Press("TaskDailyUI/finalRewredBtn");
+        }
+
+        GoHome();
+        if (!Press("BaseCampUI/noviceTaskButton")) return;
+        for (int day = 1; day <= Math.Min(7, TaskModel.LogOnToday); day++)
+            if (Press($"TaskNoviceUI/day{day}")) Collect("receiveBtn", "finish a task of the first week");
+    }
 }

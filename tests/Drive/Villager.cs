@@ -13,7 +13,7 @@ sealed partial class Villager(Player hands)
 {
     /// <summary>Seconds: to find the next thing to do, to wait for a change, and to give up.</summary>
     const float Thought = 2.5f, Breather = 20, Despair = 45 * 60;
-    const int PointerRate = 30, WaitingRate = 10, Tight = 4, Silver = 4;
+    const int PointerRate = 30, WaitingRate = 10, IdleRate = 4, Tight = 4, Silver = 4;
 
     readonly Diary diary = new();
 
@@ -60,7 +60,7 @@ sealed partial class Villager(Player hands)
 
     /// <summary>The best thing to do now; null when only waiting is left.</summary>
     string? Act() =>
-        FollowGuide() ?? CloseWindow() ?? OpenForest() ?? TakeGivenLand() ?? CatchDrifting() ?? FollowTask()
+        FollowGuide() ?? CloseWindow() ?? LeaveBase() ?? OpenForest() ?? TakeGivenLand() ?? CatchDrifting() ?? FollowTask()
             ?? Merge() ?? Empty() ?? Tap() ?? TakeSmallChange() ?? Feed() ?? Gather() ?? MakeRoom();
 
     static IEnumerable<MapObject> Things => MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(thing => thing.CanOperation);
@@ -257,7 +257,8 @@ sealed partial class Villager(Player hands)
     {
         GameDoor.LookAt(thing.LogicPosition);
         Pass(1f / PointerRate);
-        if (thing.Data is null || PartInView(thing) is not { } place) return Fail("it is hidden behind others");
+        if (thing.Data is null || PartInView(thing) is not { } place)
+            return Fail($"it is hidden behind {Picking.First(new(thing.LogicPosition.X, thing.LogicPosition.Y + 0.9f))?.Name} DBG {thing.Transform.LocalToWorld.M11} {thing.Object.Layer} {thing.CanOperation} {thing.GetSortingLayer()}");
         Play(hands.ClickAt(GameDoor.PointOf(place)));
         return true;
     }

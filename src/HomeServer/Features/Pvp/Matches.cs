@@ -9,7 +9,7 @@ public sealed class Matches : IFeature
     /// <summary>Nobody is attacked before he has got to know his base.</summary>
     const int FirstTargetLevel = 5;
 
-    /// <summary>The opponent is one of the few who are nearest in level, and then in trophies.</summary>
+    /// <summary>The opponent is one of the few who are nearest to his fighting level, and then in trophies.</summary>
     const int Choice = 6;
 
     /// <summary>So many opponents come between two meetings with the same.</summary>
@@ -77,17 +77,32 @@ public sealed class Matches : IFeature
     static Network.MatchCommonResponse Find(Player player)
     {
         IList<uint> lately = met.Of(player).Ids;
+        int level = FightingLevel(player);
         List<Player> nearest =
         [
             .. (from other in player.World.Players.Everybody
                 where other != player && !other.IsOnline && (other.IsSeeded || other.Level >= FirstTargetLevel) && !lately.Contains(other.Id)
-                orderby Math.Abs(other.Level - player.Level), Math.Abs(other.Trophies - player.Trophies), other.Id
+                orderby Math.Abs(other.Level - level), Math.Abs(other.Trophies - player.Trophies), other.Id
                 select other).Take(Choice),
         ];
         Player defender = nearest[player.World.Random.Next(nearest.Count)];
         lately.Add(defender.Id);
         if (lately.Count > Remembered) lately.RemoveAt(0);
         return Against(player, defender);
+    }
+
+    /// <summary>
+    /// His level, or the lower one whose usual army his best one equals. A village's power is spread over many small creatures, of which only a
+    /// few can march: by level alone a newcomer would lose nearly every battle.
+    /// </summary>
+    static int FightingLevel(Player player)
+    {
+        int power = player.Defence.BattleArray?.List.Select(PowerOf).DefaultIfEmpty().Max() ?? 0, level = player.Level;
+        while (power > 0 && level > 1 && Strength.AtLevel(level) * RaidPlanner.ArmyShare > power) level--;
+        return level;
+
+        int PowerOf(Data.BattleArrayInfo army) =>
+            army.MonsterList.Sum(creature => player.World.Tables.Get<MonsterTableData>((int)creature.MonsterId)?.monsterPower ?? 0);
     }
 
     /// <summary>The weakest of bases, for the first lesson. It belongs to nobody.</summary>
