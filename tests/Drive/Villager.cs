@@ -116,7 +116,7 @@ sealed partial class Villager(Player hands)
     {
         if (Room == 0) return null;
         foreach (MapObject drifting in MapMgr.SkyObjectDict.Values.SelectMany(ofOneId => ofOneId.Values).ToList())
-            if (drifting is { Object.Active: true, Data: { IsSpecialBall: false } data }
+            if (drifting is { Object.Active: true, Data: { IsSpecialBall: false } data } && PartInView(drifting) is not null
                 && Try($"catch {NameOf(data)}", () => Touch(drifting) && drifting.Data != data) is { } caught) return caught;
         return null;
     }
@@ -257,8 +257,7 @@ sealed partial class Villager(Player hands)
     {
         GameDoor.LookAt(thing.LogicPosition);
         Pass(1f / PointerRate);
-        if (thing.Data is null || PartInView(thing) is not { } place)
-            return Fail($"it is hidden behind {Picking.First(new(thing.LogicPosition.X, thing.LogicPosition.Y + 0.9f))?.Name} DBG {thing.Transform.LocalToWorld.M11} {thing.Object.Layer} {thing.CanOperation} {thing.GetSortingLayer()}");
+        if (thing.Data is null || PartInView(thing) is not { } place) return Fail("it is hidden behind others");
         Play(hands.ClickAt(GameDoor.PointOf(place)));
         return true;
     }
