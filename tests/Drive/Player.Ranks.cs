@@ -39,6 +39,9 @@ sealed partial class Player
         RankModel.SaveRankCacheData();
     }
 
+    [Command("raise-rank-rows")]
+    static void RaiseRankRows() => UIMgr.GetUI<LeaderboardUICtrl>(true)!.PlayShowRankViewAnimation_1();
+
     [Command("celebrate-rank")]
     static void CelebrateRank(int tier) => UIMgr.ShowUI<RankChangedUI>()!.RefreshUI(0, tier);
 

@@ -33,5 +33,14 @@ public sealed class RandomVillageTests
         Assert.Equal([0, 60, 60, 60, 60], gains);
     }
 
+    [Fact]
+    public void Game_and_server_count_the_same_contest_points()
+    {
+        using RandomVillager villager = new(5, false, Content(), level: 12);
+        (int game, int server) = villager.MergeForTheContest(200);
+        Assert.True(villager.Faults.Count == 0, string.Join("\n", villager.Faults.Take(5)));
+        Assert.Equal(game, server);
+    }
+
     static string Content([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "..", "..", "..", "content");
 }

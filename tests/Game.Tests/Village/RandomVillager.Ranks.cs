@@ -4,6 +4,41 @@ namespace Ravok.GameTests;
 
 sealed partial class RandomVillager
 {
+    /// <summary>Merges groups of three to nine on a cleared patch. Answers the contest's points as the game and the server have counted them.</summary>
+    public (int Game, int Server) MergeForTheContest(int merges)
+    {
+        const int Twig = 100501, Corner = 7, Side = 3;
+        MapGrid[] patch = [.. Enumerable.Range(0, Side * Side).Select(i => MapMgr.GetMapGrid(Corner + i % Side, Corner + i / Side)!)];
+        Until(() => MergeContestModel.IsSignedUp);
+        // The refresh would hide a difference: it takes over the server's count.
+        TimerMgr.Stop(ref MergeContestModel.refreshTimer);
+        for (int i = 0; i < merges && Faults.Count == 0; i++)
+        {
+            Network.DebugDeleteObjectEvent cleared = new();
+            foreach (MapGrid cell in patch)
+            {
+                if (cell.Entity is not { } thing) continue;
+                cleared.ObjectList.Add(ComUtil.ConvertPointToCoordinateData(thing.StaticPos, thing.Data.Id));
+                MapMgr.RemoveOneMapObject(thing);
+            }
+
+            GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugDeleteObject, cleared);
+            int id = Twig + chance.Next(2), before = MergeContestModel.CurrentPlayerMergeScore;
+            MapObject[] group = [.. patch.Take(chance.Next(3, patch.Length + 1)).Select(cell => MapMgr.AddEntity(cell, id)!)];
+            Network.DebugAddObjectEvent added = new() { ObjectList = { group.Select(thing => ComUtil.ConverMapObjectToObjectInfo(thing)) } };
+            GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject, added);
+            if (MapMgr.CheckCanMerge(group[^1], patch[0])) MapMgr.Merge(group[^1], patch[0]);
+            Pass(2, 0.1f);
+            CloseWindows();
+            if (MergeContestModel.CurrentPlayerMergeScore == before) Complain($"Merge {i} brought no points");
+        }
+
+        Settle();
+        Task<Network.GetMergeCompetitionDataResponse?> told = MergeContestModel.GetMergeContestData();
+        Until(() => told.IsCompleted);
+        return (MergeContestModel.CurrentPlayerMergeScore, (int)told.Result!.UserData.Score);
+    }
+
     /// <summary>Game and server each count the points; here they meet.</summary>
     [Operation(3)]
     string FollowTheContest()

@@ -17,7 +17,7 @@ public abstract class PlayerRow : APScrollViewItem
         PlayerData = player;
         apAvatar.ShowAvatar(player, true);
         nameText.Text = player.Nickname;
-        trophyText?.ToText((int)player.Trophy);
+        trophyText?.Text = $"{player.Trophy}";
     }
 
     protected override void OnCreated() => apAvatar.Event_OnAvatarClick += () =>

@@ -63,6 +63,19 @@ public sealed class LeaderboardUICtrl : UIBase
         else ShowGuilds();
     }
 
+    /// <summary>The rows in view rise into their places, one after the other. The window does not do it by itself.</summary>
+    public void PlayShowRankViewAnimation_1()
+    {
+        const float Drop = 100, Seconds = 0.1f, Stagger = 0.02f;
+        foreach ((int place, APScrollViewItem row) in leaderboardView.leaderboardScrollView.ItemList.Index())
+        {
+            WidgetGroup group = row.Object.GetOrAdd<WidgetGroup>();
+            Vector2 home = row.Rect.AnchoredPosition;
+            (row.Rect.AnchoredPosition, group.Alpha) = (home with { Y = home.Y - Drop }, 0);
+            Tweens.Sequence().Append(row.Rect.AnchorPosYTo(home.Y, Seconds)).Join(group.FadeTo(1, Seconds)).SetDelay(Stagger * place);
+        }
+    }
+
     /// <summary>The buttons that lead to the player's row point the way while it is out of view.</summary>
     protected override void Update()
     {
