@@ -30,6 +30,27 @@ public class DrawListTests : Headless
     string Order() => string.Join(" ", Picture.InOrder(camera).Select(r => r.Name));
 
     [Fact]
+    public void Frames_that_nobody_sees_pile_nothing_up()
+    {
+        SpriteRenderer blinking = Put("blinking");
+        Blink(20);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Blink(200);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 500_000);
+        Assert.Equal("blinking", Order());
+
+        void Blink(int frames)
+        {
+            for (int i = 1; i <= 1000 * frames; i++)
+            {
+                blinking.Enabled = false;
+                blinking.Enabled = true;
+                if (i % 1000 == 0) Loop.FastForward(0.1f, 10, draw: false);
+            }
+        }
+    }
+
+    [Fact]
     public void Layer_then_order_then_depth_then_hierarchy_decide()
     {
         SpriteRenderer first = Put("first"), second = Put("second");

@@ -76,6 +76,12 @@ static class DrawList
         if (renderer.Slot >= 0) renderer.UpdateSortKey();
     }
 
+    /// <summary>After a frame that nobody saw: whatever is switched on again is noted again, so the list would grow for as long as that lasts.</summary>
+    public static void SettleWhenCrowded()
+    {
+        if (moved.Count > 2 * renderers.Length) Settle();
+    }
+
     /// <summary>Reads the new places of all that moved since the last call.</summary>
     public static void Settle()
     {

@@ -35,6 +35,7 @@ static class Frame
         Canvas.SettleAll,
         LabelSharpener.Step,
         static () => drawn = !Loop.IsHurrying && Devices.Window.IsSeen && Picture.Draw(),
+        DrawList.SettleWhenCrowded,
         Wait.ResumeAfterDrawing,
         static () =>
         {
