@@ -21,6 +21,8 @@ sealed partial class Player
     [Command("monkey")]
     IEnumerable<string> Monkey(float minutes, int seed)
     {
+        // What he opens by chance today he may miss tomorrow.
+        UIMgr.Event_UICreated -= ShownWindows.Note;
         Random chance = new(seed);
         Queue<string> last = [];
         for (float end = Clock.RealTime + minutes * 60; Clock.RealTime < end;)
