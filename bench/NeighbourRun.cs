@@ -6,7 +6,7 @@ using Ravok.Rules;
 namespace Ravok.Bench;
 
 /// <summary>
-/// What the neighbours are worth as opponents, and what they cost: <c>dotnet run -c Release --project bench -- neighbours [matches|costs]</c>.
+/// What the neighbours are worth as opponents, and what they cost: <c>dotnet run -c Release --project bench -- neighbours [matches|raids|costs]</c>.
 /// </summary>
 static class NeighbourRun
 {
@@ -17,8 +17,9 @@ static class NeighbourRun
     public static int? Run(string[] args)
     {
         if (args is not ["neighbours", .. var which]) return null;
-        if (which is not ["matches"]) Costs();
-        if (which is not ["costs"]) Opponents();
+        if (which is [] or ["costs"]) Costs();
+        if (which is [] or ["matches"]) Opponents();
+        if (which is [] or ["raids"]) Raided();
         return 0;
     }
 
@@ -42,6 +43,40 @@ static class NeighbourRun
             Console.WriteLine($"| {level} | {others.Min(other => other.Level)} to {others.Max(other => other.Level)} "
                 + $"| {attacks.Count(attack => attack.Stars > 0) * 100 / Battles} % "
                 + $"| {attacks.Average(attack => attack.Stars):0.0} | {string.Join(" | ", kept)} |");
+        }
+    }
+
+    /// <summary>The raids that a player suffers: on the lagging base of an account made with <c>--level</c>, and on one that is kept up.</summary>
+    static void Raided()
+    {
+        Console.WriteLine("\n| level | lagging base: held | destroyed | base kept up: held | destroyed |\n|---|---|---|---|---|");
+        foreach (int level in Levels.Where(level => level > 4))
+        {
+            using Place place = new(level);
+            place.Start(daysLater: 0).Tick();
+            World world = place.Start(daysLater: 365);
+            world.Tick();
+            using ScriptedPlayer account = new(() => place.Address);
+            account.Login();
+            Console.WriteLine(world.Change(() =>
+            {
+                Player player = world.Players.Find(account.UserId)!;
+                BaseMaker maker = new(world.Tables, world.DefenceBase);
+                return $"| {level} | {Suffer(_ => player.Defence)} | {Suffer(seed => maker.Make(player.Power, seed))} |";
+
+                string Suffer(Func<int, Data.DefensiveData> defence)
+                {
+                    List<BattleResult> raids = [];
+                    for (Random chance = new(level); raids.Count < Battles;)
+                    {
+                        player.Defence = defence(raids.Count);
+                        Player raider = Raids.RaiderOf(player, chance);
+                        raids.Add(Raids.Fight(raider, Matches.Against(raider, player), chance.Next()).Result);
+                    }
+
+                    return $"{raids.Count(raid => raid.Stars == 0) * 100 / Battles} % | {raids.Average(raid => raid.Score.destructRate) * 100:0} %";
+                }
+            }));
         }
     }
 
@@ -100,7 +135,7 @@ static class NeighbourRun
     }
 
     /// <summary>A save, its server and its clock.</summary>
-    sealed class Place : TimeProvider, IDisposable
+    sealed class Place(int level = Level) : TimeProvider, IDisposable
     {
         readonly string folder = Directory.CreateTempSubdirectory("ravok-bench-").FullName;
         VillageServer? server;
@@ -120,7 +155,7 @@ static class NeighbourRun
                 ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
                 Clock = this,
                 Seed = 1,
-                StartLevel = Level,
+                StartLevel = level,
             });
             return server.World;
         }

@@ -26,23 +26,47 @@ sealed partial class Player
         ["hash"] = $"{BattleSystem.logicBattleSystem?.StateHash():x}",
     };
 
-    /// <summary>Attacks a made base of one level with a made army of another.</summary>
+    /// <summary>Attacks a made base of one level with a made army of another. The types "Fencing" and "Display" have no other entrance.</summary>
     [Command("battle")]
-    IEnumerable<string> Battle(int baseLevel, int armyLevel, int seed = 1)
+    IEnumerable<string> Battle(int baseLevel, int armyLevel, int seed = 1, string type = nameof(BattleType.Match)) =>
+        Stage(new(Desktop.OwnServer.World!, baseLevel, armyLevel, seed, Enum.Parse<BattleType>(type)));
+
+    /// <summary>The same with an army of these creatures: "520306,540206".</summary>
+    [Command("battle-with")]
+    IEnumerable<string> BattleWith(int baseLevel, string creatures, int seed = 1) =>
+        Stage(new(Desktop.OwnServer.World!, baseLevel, baseLevel, seed, army: [.. creatures.Split(',').Select(int.Parse)]));
+
+    /// <summary>Lets the battle run until a bullet or skill of this template is seen, and looks at it from near.</summary>
+    [Command("watch")]
+    IEnumerable<string> Watch(string template, float size = 6)
     {
-        staged = new(Desktop.OwnServer.World!, baseLevel, armyLevel, seed, ticket: true);
+        Component? seen;
+        while ((seen = BattleSystem.ShotViews.FirstOrDefault(view => view.Name.StartsWith(template, StringComparison.Ordinal))) is null)
+        {
+            if (!IsFighting) throw new LineFailed($"the battle has ended without {template}");
+            Loop.FastForward(0.05f, frameRate: 20, draw: false);
+            yield return "watch";
+        }
+
+        Camera camera = ScreenGestureTool.Instance.MapCamera;
+        (camera.HalfHeight, camera.Transform.Position) = (size, seen.Transform.Position with { Z = camera.Transform.Position.Z });
+    }
+
+    IEnumerable<string> Stage(StagedBattle battle)
+    {
+        staged = battle;
         foreach (string moment in WaitForBattle()) yield return moment;
-        staged.DealCards();
+        battle.DealCards();
     }
 
     [Command("wait-battle")]
     IEnumerable<string> WaitForBattle() => WaitUntil(() => StagedBattle.IsShown, 60, "no base came into view");
 
     [Command("replay-last")]
-    IEnumerable<string> ReplayLast()
+    IEnumerable<string> ReplayLast(string type = nameof(BattleType.Replay))
     {
         staged = null;
-        StagedBattle.Watch(StagedBattle.LastPlayback(Desktop.OwnServer.World!));
+        StagedBattle.Watch(StagedBattle.LastPlayback(Desktop.OwnServer.World!), Enum.Parse<BattleType>(type));
         return WaitForBattle();
     }
 

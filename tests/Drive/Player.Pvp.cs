@@ -61,6 +61,27 @@ sealed partial class Player
             .ShowTip(view.btnBuyWithKey.Transform.Position + new Vector3(0, 0.4f, 0), [.. BattleModel.Rank.starAward]);
     }
 
+    /// <summary>Shows chests with one to three stars, shut and open, in the middle of the view. No chest of the game wears them.</summary>
+    [Command("show-chest-stars")]
+    IEnumerable<string> ShowChestStars()
+    {
+        Vector3 middle = ScreenGestureTool.Instance.MapCamera.Transform.Position with { Z = 0 };
+        List<SceneObject> chests = [];
+        foreach (BattleChestState state in (BattleChestState[])[BattleChestState.WaitingOpen, BattleChestState.WaitingClaim])
+            for (int count = 1; count <= 3; count++)
+            {
+                chests.Add(Scenes.Clone(ResMgr.Load<SceneObject>("BattleChestWithStars")!, null));
+                chests[^1].Transform.Position = middle + new Vector3(3 * (count - 2), state == BattleChestState.WaitingOpen ? 1 : -2.5f, 0);
+                BattleChestStar stars = chests[^1].GetBelow<BattleChestStar>()!;
+                stars.SetStar(state, 610100 + count, count);
+                stars.SetOrder("Floating", 0);
+            }
+
+        foreach (string moment in Pass(0.5f)) yield return moment;
+        if (!chests.TrueForAll(chest => chest.AllBelow<BoneFollower>(false) is [var star] && star.Transform.Position.Y > chest.Transform.Position.Y + 1))
+            throw new LineFailed("a chest does not wear one row of stars on its lid");
+    }
+
     /// <summary>Presses a creature in the army window's list, for a moment or for so many seconds.</summary>
     [Command("press-candidate")]
     IEnumerable<string> PressCandidate(int index, float seconds = 0)

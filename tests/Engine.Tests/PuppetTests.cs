@@ -146,6 +146,17 @@ public class PuppetTests : Headless
         Near(new(0.3f, 0.5f), muzzle.WorldPosition);
     }
 
+    [Fact]
+    public void A_weapon_is_mirrored_for_an_aim_to_its_right_and_so_stays_upright()
+    {
+        host.Data = PuppetData.Parse("tower", """
+            { "parts": [ { "name": "ik", "at": [-100, 50] }, { "name": "mount", "at": [0, 50], "faces": "ik" },
+              { "name": "barrel", "parent": "mount", "aim": "ik" }, { "name": "sight", "parent": "barrel", "at": [-30, 10] } ] }
+            """);
+        host.Puppet.Bone("ik")!.LocalPosition = new(100, 50);
+        Near(new(0.3f, 0.6f), host.Puppet.Bone("sight")!.WorldPosition);
+    }
+
     static void Near(Vector2 expected, Vector3 place)
     {
         Assert.Equal(expected.X, place.X, 3);

@@ -48,6 +48,31 @@ public sealed class PvpTests : IDisposable
     }
 
     [Fact]
+    public void The_next_opponent_costs_more_each_time_and_a_fight_cannot_be_walked_away_from()
+    {
+        RankTableData rank = home.Tables.RankOf((int)player.Login().Trophy)!;
+        Assert.Equal(Code.RevengeUserBusy, Next(0));
+        Assert.Equal(Code.RevengeUserBusy, Match(new() { Version = Version, Spend = new() { Variable = Money, Count = 1 } }).Code);
+        Assert.Equal(Code.RevengeUserBusy, Match(new() { Version = Version, Exchange = 1 }).Code);
+        Assert.Equal(Code.Success, Match(new() { Version = Version }).Code);
+        Assert.Equal([Code.Success, Code.RevengeUserBusy, Code.Success], (Code[])[Next(0), Next(0), Next(1)]);
+
+        Data.PVPItem gaveUp = new() { Flow = 1, Event = Data.PVPEventType.AttackerQuit };
+        player.Ask<Network.ServerTimeResponse>(ReportFightProcess, new Network.ReportFightProcessEvent { List = { gaveUp } });
+        Assert.Equal((Code.RevengeUserBusy, Code.RevengeUserBusy), (Next(2), Match(new() { Version = Version }).Code));
+        player.Login();
+        Assert.Equal(Data.AttackResultType.Fail, Assert.Single(Records(player)).Result);
+        Assert.Equal(Code.Success, Match(new() { Version = Version }).Code);
+
+        Code Next(int passedOver) => Match(new()
+        {
+            Version = Version,
+            Type = Network.PVPMatchType.Refresh,
+            Spend = new() { Variable = Money, Count = (uint)Prices.ChangeOpponent(home.Tables, rank, passedOver).count },
+        }).Code;
+    }
+
+    [Fact]
     public void What_the_attacker_takes_the_defender_loses_and_he_may_pay_it_back_once()
     {
         using ScriptedPlayer victim = home.NewPlayer();

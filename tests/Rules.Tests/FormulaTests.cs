@@ -74,7 +74,6 @@ public class FormulaTests
     {
         Assert.Equal([0, 1, 5], new float[] { 0, 60, 3600 }.Select(seconds => Prices.SkipExploration(tables, seconds)));
         Assert.Equal([20, 30, 40, 50, 50], Enumerable.Range(0, 5).Select(refreshes => Prices.TreasureShopRefresh(tables, refreshes)));
-        Assert.Equal([30, 60, 120, 200, 200], Enumerable.Range(0, 5).Select(changes => Prices.ChangeOpponent(tables, 50, changes)!.count));
-        Assert.Null(Prices.ChangeOpponent(tables, 100, 0));
+        Assert.Equal([30, 60, 120, 200, 200], Enumerable.Range(0, 5).Select(changes => Prices.ChangeOpponent(tables, tables.RankOf(50)!, changes).count));
     }
 }

@@ -153,6 +153,7 @@ class Puddle(Ball):
 
 @creature(5204)
 class AcornArcher(Creature):
+    tip = (-20, -2)
     skin, cloth, scarf_cloth, cape_cloth = 'rust', 'green', 'yellow', 'leaf'
 
     def mark(self):

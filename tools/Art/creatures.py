@@ -23,6 +23,7 @@ class Creature:
     skin, cloth, scarf_cloth, cape_cloth, iris, metal = 'green', 'orange', 'red', 'red', 'brown', 'steel'
     size = 1.0
     lean = 12           # of the tool, away from the face
+    tip = (0, -42)      # of the tool: where shots leave
     shade = None        # of its egg, where it differs from the skin
     brow = -14          # lower edge of hats
     crest = (0, -40)    # where a crown sits
@@ -150,9 +151,11 @@ class Creature:
         self.draw_head()
         with self.on_body():
             joint('arm', -18, -34)
+        joint('attack', *self.hand())
         with part('arm'):
             if self.level >= 6:
                 with at(*self.hand(), self.r / 40 * (1.25 if self.level >= 9 else 1), turn=-self.lean):
+                    joint('attack', *self.tip)
                     self.tool()
             with self.on_body():
                 self.arm(True)

@@ -1,7 +1,7 @@
 """The defence base: towers, traps, walls, mines and the camp itself."""
 from building import *
 from places import brick
-from registry import family
+from registry import WEAPONS, family
 from workshops import gear
 
 
@@ -106,8 +106,17 @@ def stump(r, h):
     vine(f'{r},{y + 4} {r - 8},{y - h * .5} {r + 2},{y - h - 4}', 15)
 
 
+def sights(muzzle):
+    """The barrel turns around (0, 0) and looks to the left; its shots leave so far from there."""
+    joint('barrel', 0, 0)
+    joint('attack', -muzzle, 0)
+    joint('ik', -200, 0)
+
+
 def tower(kind, weapon, hint, r=38, h=62):
     """A tower at eleven levels: WEAPON draws what stands on it around (0, 0), HINT what is left of it in the ruin."""
+    WEAPONS[kind] = weapon.__name__
+
     def draw(level):
         if level == 0:
             stump(r, h * .6)
@@ -139,61 +148,77 @@ def tower(kind, weapon, hint, r=38, h=62):
 
 def crossbow(g):
     with at(0, -10, 1 + .03 * g.n):
-        cylinder(0, 8, 13, 10, 'brown')
-        line('M-44 -38Q0 -52 40 6', 'cream.l', 2.4)
-        rod('M-46 -38Q-44 -2 -18 12Q14 24 42 6', g.trim if g >= 5 else 'wood', 7)
-        with at(0, -4, turn=-38):
-            box(-34, -7, 74, 14, 'wood' if g < 9 else 'red', 4)
-            rod('M-54 0H30', 'tan', 3)
-            shape('M-52 -8L-70 0L-52 8z', g.trim)
-            shape('M24 -8L34 -12L30 0L34 12L24 8z', 'red')
+        cylinder(0, 8, 13, 14, 'brown')
+        joint('mount', 0, -14)
+        with at(0, -14, turn=-24), part('barrel'):
+            sights(50)
+            line('M-2 -40L26 0L-2 40', 'cream.l', 2.4)
+            rod('M-2 -40Q-34 -30 -32 0Q-34 30 -2 40', g.trim if g >= 5 else 'wood', 7)
+            box(-38, -7, 78, 14, 'wood' if g < 9 else 'red', 4)
+            with part('load'):
+                joint('load', 0, 0)
+                rod('M-50 0H26', 'tan', 3)
+                shape('M-48 -8L-66 0L-48 8z', g.trim)
+                shape('M20 -8L30 -12L26 0L30 12L20 8z', 'red')
 
 
 def snowball(g):
     with at(0, -6, .96 + .03 * g.n):
         for x in (-26, 26):
-            rod(f'M{x} 6L{x * .3} -30', 'wood', 6)
+            rod(f'M{x} 6L{x * .15} -22', 'wood', 6)
         rod('M-30 -2H30', 'brown', 6)
-        rod('M26 4L-16 -48', g.trim if g >= 9 else 'wood', 7)
-        shape('M-44 -56Q-40 -28 -16 -32Q2 -38 0 -60z', g.trim if g >= 5 else 'brown')
-        for x, y, r in ((-34, -62, 12), (-10, -64, 12), (-22, -74, 14)):
-            oval(x, y, r, r, 'white.o')
-        box(14, -2, 20, 13, g.trim if g >= 5 else 'stone', 3)
+        joint('mount', 0, -22)
+        with at(0, -22, turn=52), part('barrel'):
+            sights(46)
+            rod('M26 0H-34', g.trim if g >= 9 else 'wood', 7)
+            box(16, -9, 16, 18, g.trim if g >= 5 else 'stone', 3)
+            with at(-44, 0, turn=-52):
+                with part('load'):
+                    joint('load', 0, -4)
+                    for x, y, r in ((0, -20, 14), (-11, -9, 12), (11, -9, 12)):
+                        oval(x, y, r, r, 'white.o')
+                shape('M-23 -6Q-20 18 0 18Q20 18 23 -6Q0 2 -23 -6z', g.trim if g >= 5 else 'brown')
 
 
 def spinner(g):
     with at(0, -8, .96 + .03 * g.n):
-        cylinder(0, 8, 18, 12, 'brown')
-        oval(6, -28, 32, 32, g.trim if g >= 5 else 'brown')
-        oval(-2, -28, 32, 32, 'wood' if g < 9 else 'gold')
-        for a in range(0, 360, 60):
-            x, y = -4 + math.cos(math.radians(a + 10)) * 19, -28 + math.sin(math.radians(a + 10)) * 19
-            oval(x, y, 8, 8, 'dark')
-            oval(x, y, 4.6, 4.6, '#2a1a14', False)
-        oval(-4, -28, 8, 8, g.trim)
-        with at(-44, -40, turn=-100):
-            shape('M-7 0Q-8 14 0 18Q8 14 7 0z', 'rust')
-            shape('M-8 1Q0 -11 8 1z', 'brown')
-        with at(36, -52, .9):
-            shape('M-14 -4H14L9 16H-9z', 'brown')
-            for x, y in ((-8, -6), (0, -10), (8, -6)):
-                oval(x, y, 6, 6, 'rust.o')
+        cylinder(0, 8, 18, 14, 'brown')
+        joint('mount', 0, -30)
+        with at(0, -30, turn=-8), part('barrel'):
+            sights(62)
+            with at(22, -34, .9, turn=30):
+                for x, y in ((-8, -6), (0, -10), (8, -6)):
+                    oval(x, y, 6, 6, 'rust.o')
+                shape('M-14 -4H14L9 16H-9z', 'brown')
+            box(-58, -10, 40, 20, 'dark', 3)
+            box(-64, -13, 12, 26, g.trim if g >= 5 else 'wood', 4)
+            oval(0, 0, 32, 32, g.trim if g >= 5 else 'brown')
+            with part('wheel'):
+                joint('wheel', 0, 0)
+                oval(0, 0, 26, 26, ('wood' if g < 9 else 'gold') + '.m')
+                for a in range(0, 360, 72):
+                    with at(turn=a):
+                        oval(16, 0, 6, 6, '#2a1a14', False)
+                oval(0, 0, 6, 6, g.trim)
 
 
 def lens(g):
     with at(0, -4, .94 + .03 * g.n):
-        glow(0, -52, 56, 'amber.l', .9)
         rod('M-22 6L-10 -22M22 6L10 -22', 'wood' if g < 5 else g.trim, 6)
         cylinder(0, -16, 12, 8, g.trim)
-        oval(3, -52, 36, 38, (g.trim if g >= 5 else 'brown') + '.s')
-        oval(-2, -52, 36, 38, g.trim if g >= 5 else 'wood')
-        oval(-2, -52, 27, 29, 'amber.o')
-        shine(-13, -66, 10, 6, -45, .9)
-        oval(8, -38, 4, 5, '#ffffff', False, .6)
-        if g >= 9:
-            for a in range(0, 360, 45):
-                with at(-2, -52, turn=a):
-                    shape('M-5 -40L0 -51L5 -40z', 'gold')
+        joint('wheel', -2, -52)
+        joint('attack', -2, -52)
+        with part('wheel'):
+            glow(0, -52, 56, 'amber.l', .9)
+            oval(3, -52, 36, 38, (g.trim if g >= 5 else 'brown') + '.s')
+            oval(-2, -52, 36, 38, g.trim if g >= 5 else 'wood')
+            oval(-2, -52, 27, 29, 'amber.o')
+            shine(-13, -66, 10, 6, -45, .9)
+            oval(8, -38, 4, 5, '#ffffff', False, .6)
+            if g >= 9:
+                for a in range(0, 360, 45):
+                    with at(-2, -52, turn=a):
+                        shape('M-5 -40L0 -51L5 -40z', 'gold')
 
 
 def water_wheel(g):
@@ -204,13 +229,16 @@ def water_wheel(g):
                 line(f'M{k * 16} -44Q{k * 60} -84 {k * 76} -20', 'ice.m', 7, .9)
                 line(f'M{k * 16} -44Q{k * 60} -84 {k * 76} -20', '#ffffff', 3, .8)
         oval(4, -38, 34, 34, 'brown.s')
-        line('M-34 -38A34 34 0 1 0 34 -38A34 34 0 1 0 -34 -38', INK, 18)
-        line('M-34 -38A34 34 0 1 0 34 -38A34 34 0 1 0 -34 -38', ('gold' if g >= 9 else 'wood') + '.m', 10)
-        for a in range(0, 360, 45):
-            with at(0, -38, turn=a + 12):
-                line('M0 0V-32', 'wood.l', 4)
-                box(-8, -46, 16, 10, 'teal' if g >= 5 else 'brown', 2)
-        oval(0, -38, 8, 8, g.trim)
+        joint('wheel', 0, -38)
+        joint('attack', 0, -76)
+        with part('wheel'):
+            line('M-34 -38A34 34 0 1 0 34 -38A34 34 0 1 0 -34 -38', INK, 18)
+            line('M-34 -38A34 34 0 1 0 34 -38A34 34 0 1 0 -34 -38', ('gold' if g >= 9 else 'wood') + '.m', 10)
+            for a in range(0, 360, 45):
+                with at(0, -38, turn=a + 12):
+                    line('M0 0V-32', 'wood.l', 4)
+                    box(-8, -46, 16, 10, 'teal' if g >= 5 else 'brown', 2)
+            oval(0, -38, 8, 8, g.trim)
 
 
 tower(4101, crossbow, lambda: (rod('M-30 -22Q-10 -44 26 -34', 'brown', 6), rod('M-8 -52L10 -14', 'brown', 6), shape('M-12 -50L-14 -66L0 -56z', 'steel')), 34, 78)
@@ -920,14 +948,20 @@ def turret(level):
             cylinder(0, 0, 32, 30, 'wood' if g < 3 else 'stone' if g < 9 else 'gold')
             if g >= 5:
                 ring(0, -6, 33, 7, g.trim)
-            with at(-4, -44, turn=-10):
-                shape('M-50 -10H0V10H-50z', 'dark')
-                oval(-50, 0, 5.5, 12, 'dark.l')
-                oval(6, 0, 21, 20, 'teal.o' if g < 9 else 'gold.o')
-                oval(2, -4, 5, 6, '#ffffff', False)
-                oval(1, -3, 2.4, 3.4, INK, False)
-            if g >= 7:
-                cone(4, -56, 30, 28, g.roof if g < 9 else 'red')
+            joint('mount', 0, -44)
+            with at(0, -44, turn=20), part('barrel'):
+                sights(58)
+                shape('M-58 -10H0V10H-58z', 'dark')
+                oval(-58, 0, 5.5, 12, 'dark.l')
+            with part('mount'):
+                oval(0, -44, 21, 20, 'teal.o' if g < 9 else 'gold.o')
+                oval(-5, -44, 5, 6, '#ffffff', False)
+                oval(-6, -43, 2.4, 3.4, INK, False)
+                if g >= 7:
+                    cone(3, -58, 20, 22, g.roof if g < 9 else 'red')
+
+
+WEAPONS[4805] = 'turret'
 
 
 @family(4806)

@@ -6,6 +6,7 @@ dotnet run --project tools/Content -- sheet MapObject_1/1005 sheet.png
 "check" draws everything, writes nothing and names the files that differ.
 """
 import json
+import re
 import sys
 
 import activities
@@ -18,7 +19,7 @@ import resources
 import sundries
 import wonders
 import workshops
-from registry import FAMILIES, PARTS
+from registry import FAMILIES, PARTS, WEAPONS
 
 CONTENT = pen.ROOT / 'content'
 MARK = 'tools/Art'      # stands in every file that is drawn here, so that nobody changes one by hand
@@ -71,22 +72,43 @@ def thing(row):
         save(atlas(row), f'{row["id"]}_{part}' if part else row['id'])
 
 
-def creature(name):
-    """Its head for lists, and its parts with a clip file that puts them together."""
-    beast = bestiary.BEASTS[name // 100](name % 100)
-    pen.start()
-    beast.draw()
+def puppet(name, folder, draw, bones, use, cells=1):
+    """
+    A picture cut into the parts that move, and the clip file that puts them together. BONES are (name, what it hangs on, more of its entry);
+    one that the picture has no joint for is left out, and what would hang on it hangs on the next one above.
+    """
+    pen.start(cells)
+    draw()
     joints, (left, top, right, _) = pen.now.joints, pen.now.box
-    parts = []
-    for part, above in (('body', ''), ('head', 'body'), ('eyes', 'head'), ('arm', 'body'), ('front', 'body')):
-        pen.start(only=part)
-        beast.draw()
-        if part not in joints or not save('Creatures', f'{name}_{part}', joint=joints[part]):
+    parts, stands_in = [], {'': ''}
+    for part, above, more in bones:
+        above = stands_in[above]
+        stands_in[part] = part if part in joints else above
+        if part not in joints:
             continue
+        pen.start(cells, only=part)
+        draw()
+        entry = {'name': part} | ({'sprite': f'{folder}/{name}_{part}'} if save(folder, f'{name}_{part}', joint=joints[part]) else {})
         (x, y), (x0, y0) = joints[part], joints[above or 'body']
-        parts.append({'name': part, 'sprite': f'Creatures/{name}_{part}'} | ({'parent': above, 'at': [round(x - x0, 1), round(y0 - y, 1)]} if above else {}))
+        parts.append(entry | ({'parent': above} if above else {}) | ({'at': [round(x - x0, 1), round(y0 - y, 1)]} if part != 'body' else {}) | more)
     lines = ',\n'.join('    ' + json.dumps(p) for p in parts)
-    write(CONTENT / f'clips/{name}.json', f'{{\n  "drawn": "{MARK}",\n  "size": [{right - left:.0f}, {-top:.0f}], "use": "creature",\n  "parts": [\n{lines}\n  ]\n}}\n')
+    head = f'"drawn": "{MARK}",\n  "size": [{right - left:.0f}, {-top:.0f}], "use": {json.dumps(use)}'
+    write(CONTENT / f'clips/{name}.json', f'{{\n  {head},\n  "parts": [\n{lines}\n  ]\n}}\n')
+
+
+def armed(row):
+    """A tower whose weapon turns to its target. Lists keep the whole picture."""
+    kind, level = divmod(row['id'], 100)
+    bones = (('ik', '', {}), ('body', '', {}), ('mount', 'body', {'faces': 'ik', 'z': 2}), ('barrel', 'mount', {'aim': 'ik', 'z': 1}),
+             ('wheel', 'barrel', {'z': 1}), ('load', 'barrel', {'z': 0 if WEAPONS[kind] == 'snowball' else 1}), ('attack', 'barrel', {}))
+    puppet(row['id'], 'Weapons', lambda: FAMILIES[kind](level), bones, [f'weapon_{WEAPONS[kind]}', 'building'], row['area'][0])
+
+
+def creature(name):
+    """Its head for lists, and its puppet. Each family strikes in its own way."""
+    beast = bestiary.BEASTS[name // 100](name % 100)
+    bones = (('body', '', {}), ('head', 'body', {}), ('eyes', 'head', {}), ('arm', 'body', {}), ('front', 'body', {}), ('attack', 'arm', {}))
+    puppet(name, 'Creatures', beast.draw, bones, ['strike' + re.sub('([A-Z])', r'_\1', type(beast).__name__).lower(), 'creature'])
 
     pen.start()
     beast.portrait()
@@ -127,6 +149,8 @@ def main(names):
             thing(row)
             if row['id'] // 100 == 4601 and row['id'] % 100:
                 guild_post(row['id'])
+            if row['id'] // 100 in WEAPONS and row['id'] % 100:
+                armed(row)
     for row in rows('MonsterTableData'):
         if wanted(row, bestiary.BEASTS):
             creature(row['id'])

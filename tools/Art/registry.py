@@ -1,6 +1,7 @@
 """Which function draws which family of the object table."""
 FAMILIES = {}
 PARTS = {}      # families with more pictures a level, "ID_part": the open chest (1), the sides of a wall (up, left, …)
+WEAPONS = {}    # families that shoot, and so are puppets of parts: the clips of each are in clips/weapon_NAME
 
 
 def family(*types, also=()):

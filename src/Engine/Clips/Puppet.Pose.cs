@@ -175,7 +175,8 @@ public sealed partial class Puppet
             Matrix3x2 above = setup.Parent >= 0 ? pose[setup.Parent].World : Matrix3x2.CreateScale(ScaleX, ScaleY);
             float turn = part.Turn;
             if (setup.Aim >= 0) turn += PuppetData.Part.AngleTo(pose[setup.Aim].World.Translation, part.Place, above) - setup.RestAim;
-            part.World = PuppetData.Part.Matrix(part.Place, part.Scale, turn) * above;
+            bool mirrored = setup.Faces >= 0 && MathF.Abs(PuppetData.Part.AngleTo(pose[setup.Faces].World.Translation, part.Place, above)) < 90;
+            part.World = PuppetData.Part.Matrix(part.Place, mirrored ? part.Scale with { X = -part.Scale.X } : part.Scale, turn) * above;
             part.WorldAlpha = part.Alpha * (setup.Parent >= 0 ? pose[setup.Parent].WorldAlpha : 1);
         }
     }

@@ -43,24 +43,24 @@ public sealed partial class PuppetData
 
     Part ReadPart(JsonElement part)
     {
-        string parent = Text(part, "parent", Root), aim = Text(part, "aim", "");
-        Part result = new()
+        string name = part.GetProperty("name").GetString()!;
+        return new()
         {
-            Name = part.GetProperty("name").GetString()!,
+            Name = name,
             Sprite = Text(part, "sprite", ""),
-            Parent = IndexOf(parent),
-            Aim = aim.Length > 0 ? IndexOf(aim) : -1,
+            Parent = Earlier(Text(part, "parent", Root), "hangs on"),
+            Aim = Earlier(Text(part, "aim", ""), "points at"),
+            Faces = Earlier(Text(part, "faces", ""), "faces"),
             Place = Pair(part, "at", Vector2.Zero),
             Turn = Number(part, "turn", 0),
             Alpha = Number(part, "alpha", 1),
             Scale = Pair(part, "scale", Vector2.One),
             Pivot = part.TryGetProperty("pivot", out _) ? Pair(part, "pivot", default) : null,
         };
-        if (aim.Length > 0 && result.Aim < 0)
-            throw new InvalidOperationException($"part \"{result.Name}\" points at \"{aim}\", which does not stand before it");
-        return result.Parent >= 0
-            ? result
-            : throw new InvalidOperationException($"part \"{result.Name}\" hangs on \"{parent}\", which does not stand before it");
+
+        int Earlier(string other, string relation) => other.Length == 0 ? -1
+            : IndexOf(other) is >= 0 and int index ? index
+            : throw new InvalidOperationException($"part \"{name}\" {relation} \"{other}\", which does not stand before it");
     }
 
     static PuppetClip ReadClip(string name, JsonElement clip)

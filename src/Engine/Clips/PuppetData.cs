@@ -22,6 +22,9 @@ public sealed partial class PuppetData : EngineObject
         public int Aim = -1;
         public float RestAim;
 
+        /// <summary>The part to whose side this one turns, or -1. It is drawn looking to the left, and mirrored while that part is to its right.</summary>
+        public int Faces = -1;
+
         public static Matrix3x2 Matrix(Vector2 place, Vector2 scale, float turn) =>
             Matrix3x2.CreateScale(scale) * Matrix3x2.CreateRotation(turn * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(place);
 

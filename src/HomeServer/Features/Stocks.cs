@@ -13,8 +13,8 @@ sealed class Stocks : IFeature
         on.Report<Network.UpdateFloatingEvent>(UpdateFloating, ReleaseBall);
         on.Report(ReceivePlunderBox, (Player player, Network.ReceivePlunderBoxEvent claim) =>
         {
-            player.Chests.Remove(claim.Id);
-            player.Place(claim.AddObject);
+            if (player.Chests.Remove(claim.Id)) player.Place(claim.AddObject);
+            else player.World.Fault($"Player {player.Id} has no battle chest {claim.Id}.");
         });
     }
 

@@ -47,10 +47,9 @@ public static class Prices
     public static int TreasureShopRefresh(DesignTables tables, int refreshes) =>
         (int)Math.Min(tables.Constant(Shop1520) + (long)refreshes * tables.Constant(Shop1523), tables.Constant(Shop1524));
 
-    /// <summary>What another opponent costs after so many changes; null for trophies without a rank.</summary>
-    public static Article? ChangeOpponent(DesignTables tables, int trophy, int changes)
+    /// <summary>What another opponent costs after so many changes.</summary>
+    public static Article ChangeOpponent(DesignTables tables, RankTableData rank, int changes)
     {
-        if (tables.RankOf(trophy) is not { } rank) return null;
         if (changes == 0) return new Article(rank.replacementCost.id, rank.replacementCost.count);
         float price = MathF.Ceiling(MathF.Pow(tables.Constant(Pvp1141), Math.Min(changes, rank.replacementCostLimit)) * rank.replacementCost.count);
         return new Article(rank.replacementCost.id, (int)Math.Min(rank.replacementGoldCostLimit, price));

@@ -73,6 +73,30 @@ public sealed class BattleSceneTests : IDisposable
     }
 
     [Fact]
+    public void Towers_turn_their_weapons_to_their_targets()
+    {
+        StagedBattle battle = player.Attack(30, 30, seed: 1);
+        Dictionary<(int Type, bool Right), (int Shots, int Towards)> seen = [];
+        player.FightOut(() =>
+        {
+            battle.PlayDueCards();
+            foreach (MapObject tower in BattleSystem.UnitViews.Where(view => view is { IkBone: not null, attackedNumber: > 0 }))
+            {
+                if (BattleSystem.GetTargetByAttacker(tower)?.Feet.X - tower.Feet.X is not { } way || MathF.Abs(way) < 6) continue;
+                (int shots, int towards) = seen.GetValueOrDefault((tower.Data.ObjectType, way > 0));
+                seen[(tower.Data.ObjectType, way > 0)] = (shots + 1, towards + (BattleSystem.MuzzleOf(tower).X > tower.Feet.X == way > 0 ? 1 : 0));
+            }
+
+            return 0.1f;
+        });
+
+        Assert.Superset(new HashSet<int> { 4101, 4102, 4103 }, seen.Keys.Select(key => key.Type).ToHashSet());
+        Assert.Contains(seen.Keys, key => key.Right);
+        // A weapon needs a moment to swing round, and a thrower's arm goes back before it throws.
+        Assert.All(seen, kind => Assert.True(kind.Value.Towards > kind.Value.Shots / 2, $"{kind}"));
+    }
+
+    [Fact]
     public void The_next_card_is_of_the_same_family_and_never_the_guilds()
     {
         BattleModel.combatUnitDic[0] =

@@ -62,6 +62,17 @@ public sealed class BattleLooksTests : PlayTest
     }
 
     [Fact]
+    public void Whoever_shoots_has_a_muzzle_and_each_family_strikes_in_its_own_way()
+    {
+        IEnumerable<int> towers = TableDataMgr.Tables.All<TowerTableData>().Where(row => row.bulletId != 0).Select(row => row.id);
+        List<MonsterTableData> creatures = [.. TableDataMgr.Tables.All<MonsterTableData>()];
+        Assert.All(towers.Concat(creatures.Select(row => row.id)), id => Assert.NotNull(CopyMapObjectPropertiesModel.GetOneMapobject(id).AttackBone));
+        Assert.Distinct(creatures.DistinctBy(row => row.id / 100).Select(row => ComUtil.GetMapObjectSkeleton(row.id)!.SharedNames[0]));
+        // The blow is seen when the rules deal it.
+        Assert.All(creatures, row => Assert.Equal(row.attackForward, ComUtil.GetMapObjectSkeleton(row.id)!.EventsOf("attack").Single().Time, 3));
+    }
+
+    [Fact]
     public void Rapid_fire_grows_fiercer_with_every_stage()
     {
         MapObject tower = Field(RapidTower, 3, 0), victim = Field(Fighter, 1, 1_000_000);

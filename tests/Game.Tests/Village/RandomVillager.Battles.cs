@@ -31,7 +31,7 @@ sealed partial class RandomVillager
     public void FightThreeTimes(int seed)
     {
         Random luck = new(seed);
-        int level = luck.Next(4, 37);
+        int level = luck.Next(4, 37), tickets = PlayerModel.GameData.FightTicket;
         long giveUp = seed % 5 == 0 ? luck.Next(2000, 15_000) : long.MaxValue;
         StagedBattle battle = Attack(level, level + luck.Next(-2, 5), seed);
         FightOut(() =>
@@ -40,6 +40,10 @@ sealed partial class RandomVillager
             if (BattleSystem.logicBattleSystem.battleTimerMS >= giveUp) BattleSystem.EndTheBattle();
             return UnevenFrame();
         });
+        if (PlayerModel.GameData.FightTicket - tickets != BattleSystem.logicBattleSystem.OutputData.lootedLotteryTicket)
+            Complain($"Battle {seed}: the server has paid {PlayerModel.GameData.FightTicket - tickets} tickets");
+        // A replay has no ticket, and must go the same way without it.
+        BattleSystem.logicBattleSystem.OutputData.lootedLotteryTicket = 0;
         var live = Outcome();
         CheckViews(seed);
 

@@ -13,7 +13,8 @@ sealed class StagedBattle
     readonly Network.MatchCommonResponse match;
     readonly BattleSetup setup;
 
-    public StagedBattle(World world, int baseLevel, int armyLevel, int seed, bool ticket = false)
+    /// <param name="army">Takes the place of the army that the level would have.</param>
+    public StagedBattle(World world, int baseLevel, int armyLevel, int seed, BattleType type = BattleType.Match, List<int>? army = null)
     {
         RaidPlanner planner = new(world.Tables);
         Data.DefensiveData defence = new BaseMaker(world.Tables, world.DefenceBase).Make(Strength.AtLevel(baseLevel), seed);
@@ -27,27 +28,30 @@ sealed class StagedBattle
             .Where(thing => thing.Kind is CombatUnitEnum.Basecamp or CombatUnitEnum.Resource))
         {
             match.PlunderableMap[(uint)rich.OnlyId] = GoldInEach;
-            if (ticket) match.LotteryBuild = (uint)rich.OnlyId;
+            match.LotteryBuild = (uint)rich.OnlyId;
         }
 
-        setup = new(defence, planner.Army(armyLevel, Strength.AtLevel(armyLevel), seed));
+        setup = new(defence, army ?? planner.Army(armyLevel, Strength.AtLevel(armyLevel), seed));
         // Every second battle has a creature of the guild on either side.
-        if (seed % 2 == 0) (match.AttackerDonateSoldier, match.DefendDonateSoldier) = ((uint)setup.Army[0], (uint)setup.Army[^1]);
+        if (seed % 2 == 0 && type == BattleType.Match)
+            (match.AttackerDonateSoldier, match.DefendDonateSoldier) = ((uint)setup.Army[0], (uint)setup.Army[^1]);
         setup = setup with { AttackerReinforce = (int)match.AttackerDonateSoldier };
         Plan = [.. planner.Plan(setup, seed).OrderBy(card => card.Time)];
         world.Change(() =>
         {
             HomeServer.Player attacker = world.Players.Find((uint)PlayerModel.AccountData.userId)!;
             match.Defender = world.Players.Find(Opponent)!.Introduce();
+            if (type != BattleType.Match) return;
             Data.BattleArrayData? own = attacker.Defence.BattleArray;
-            Data.BattleArrayInfo army = new() { MonsterList = { setup.Army.Select(id => new Data.SingleMonster { MonsterId = (uint)id }) } };
-            attacker.Defence.BattleArray = new() { List = { army } };
+            Data.BattleArrayInfo cards = new() { MonsterList = { setup.Army.Select(id => new Data.SingleMonster { MonsterId = (uint)id }) } };
+            attacker.Defence.BattleArray = new() { List = { cards } };
             RunningBattles.Begin(attacker, BattleType.Match, match);
             attacker.Defence.BattleArray = own;
         });
         BattleSystem.ClearBattleSystem();
-        BattleModel.MatchPlayer(match);
-        GameMgr.InFightingScene(BattleType.Match, match.Defender, defence);
+        if (type == BattleType.Match) BattleModel.MatchPlayer(match);
+        else BattleModel.MatchPlayer(new Network.GetFriendFightTerrainResponse { Defender = match.Defender, Defensive = defence }, $"{seed}");
+        GameMgr.InFightingScene(type, match.Defender, defence);
     }
 
     /// <summary>Where and when a sensible player would put the cards down.</summary>
@@ -65,11 +69,11 @@ sealed class StagedBattle
         return Playbacks.Find(world, $"{id}")!.Clone();
     });
 
-    public static void Watch(Data.BattlePlayback playback)
+    public static void Watch(Data.BattlePlayback playback, BattleType type = BattleType.Replay)
     {
         BattleSystem.ClearBattleSystem();
         BattleModel.CurrentReplayData = playback;
-        GameMgr.InFightingScene(BattleType.Replay, playback.Defender, playback.DefensiveData);
+        GameMgr.InFightingScene(type, playback.Defender, playback.DefensiveData);
     }
 
     /// <summary>Once the base is shown: the army takes the place of the player's first one.</summary>

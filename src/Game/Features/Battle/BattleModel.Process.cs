@@ -67,7 +67,14 @@ public sealed partial class BattleModel
             ? clientBattleArmy.Select(army => (army.index, army.armyUnitList.AsEnumerable()))
             : (replay.AttackerArray?.List ?? []).Select((army, index) => (index, army.MonsterList.Select(creature => (int)creature.MonsterId)));
         foreach ((int index, IEnumerable<int> ids) in armies)
-            combatUnitDic[index] = [.. ids.Select(id => new CombatUnitItemData { unitType = CombatUnitType.Creature, monsterId = id })];
+            combatUnitDic[index] = [.. ids.Select(CardOf)];
+
+        static CombatUnitItemData CardOf(int monsterId)
+        {
+            CombatUnitItemData card = new();
+            card.InitializeCreature(monsterId);
+            return card;
+        }
     }
 
     static void RefreshReinforce(Data.BattlePlayback? replay)

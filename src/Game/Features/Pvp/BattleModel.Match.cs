@@ -54,13 +54,7 @@ public sealed partial class BattleModel
         RankTableData rank = Rank;
         int times = changeOpponentTimes;
         Debug.Log($"当前更换对手次数：{times},奖杯数对应的表Id:{rank.id},当前奖杯数{ComUtil.GetSuppliesValue(Data.Variable.Pvppoints)}");
-        Article cost = rank.replacementCost;
-        if (times > 0)
-        {
-            float grown = MathF.Pow(ChangeOpponentCostIncreaseRate, Math.Min(times, rank.replacementCostLimit)) * cost.count;
-            cost = new(cost.id, (int)MathF.Min(rank.replacementGoldCostLimit, MathF.Ceiling(grown)));
-        }
-
+        Article cost = Prices.ChangeOpponent(TableDataMgr.Tables, rank, times);
         Debug.Log($"计算第{times}次更换对手,奖杯数对应的表Id:{rank.id}，消耗物资：{JsonHelper.ToJson(cost)}");
         return cost;
     }

@@ -17,13 +17,20 @@ public sealed class RunningBattles : IFeature
 
     /// <summary>After each match or revenge that has found an opponent. One who was only looked at is forgotten.</summary>
     /// <param name="avenged">The record that a revenge answers.</param>
-    public static void Begin(Player attacker, BattleType type, Network.MatchCommonResponse match, string avenged = "")
+    /// <param name="passedOver">How many opponents he has turned down before this one.</param>
+    public static void Begin(Player attacker, BattleType type, Network.MatchCommonResponse match, string avenged = "", int passedOver = 0)
     {
         Data.BattleArrayData armies = attacker.Defence.BattleArray?.Clone() ?? new();
         armies.MonsterId = match.AttackerDonateSoldier;
-        battle.Set(attacker, new() { Type = (int)type, Match = match.Clone(), Armies = armies, Avenged = avenged });
+        battle.Set(attacker, new() { Type = (int)type, Match = match.Clone(), Armies = armies, Avenged = avenged, PassedOver = passedOver });
         reports.Set(attacker, new());
     }
+
+    /// <summary>The fight has begun. It must be settled before the next one, or a defeat could be walked away from.</summary>
+    public static bool IsFighting(Player player) => battle.Peek(player).Match is not null && reports.Peek(player).List.Count > 0;
+
+    /// <summary>How many opponents he has turned down before the one whom he is looking at; null when he looks at none that he may turn down.</summary>
+    public static int? PassedOver(Player player) => battle.Peek(player) is { Type: (int)BattleType.Match } running ? running.PassedOver : null;
 
     public void Register(CommandTable on)
     {
@@ -31,6 +38,9 @@ public sealed class RunningBattles : IFeature
         on.Ask(ReportFightProcess, (Player player, Network.ReportFightProcessEvent told) => Collect(player, told));
         on.Ask(RequestEndFight, (Player player, Network.RequestEndFightEvent end) => Prepare(player, (int)end.Time),
             (player, _, result) => Settle(player, result));
+        // Nothing is at stake in a friendly battle, so a receipt is all that it needs.
+        on.Ask(FriendMatchReportProcess, _ => null);
+        on.Ask(FriendMatchRequestEnd, _ => null);
     }
 
     public void Register(Moments on) => on.Visit(SettleInterrupted);

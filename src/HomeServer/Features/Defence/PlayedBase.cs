@@ -16,7 +16,7 @@ sealed class PlayedBase : IFeature
     {
         if (level <= Untouched) return;
         DesignTables tables = player.World.Tables;
-        int power = player.Monsters.Sum(kind => tables.Need<MonsterTableData>((int)kind.Key).monsterPower * kind.Value.List.Count) / 2;
+        int power = player.Power / 2;
         List<DefensiveUnlockTableData> areas = [.. tables.All<DefensiveUnlockTableData>().TakeWhile(area => area.monsterPower <= power)];
         foreach (DefensiveUnlockTableData area in areas.SkipLast(1)) player.Base.Open(area);
         foreach ((uint cell, Data.Grid thing) in player.Base.Things)

@@ -7,11 +7,12 @@ public static class NeighbourBoards
     const uint FirstSoldier = Player.FirstMonster + 10_000;
 
     /// <summary>What he attacks with. Asking makes none of his boards.</summary>
-    public static Data.BattleArrayInfo Army(Player neighbour) => new()
+    /// <param name="share">Of his power.</param>
+    public static Data.BattleArrayInfo Army(Player neighbour, double share = 1) => new()
     {
         MonsterList =
         {
-            new RaidPlanner(neighbour.World.Tables).Army(neighbour.Level, Strength.AtLevel(neighbour.Level), SeedOf(neighbour))
+            new RaidPlanner(neighbour.World.Tables).Army(neighbour.Level, (int)(Strength.AtLevel(neighbour.Level) * share), SeedOf(neighbour))
                 .Select((id, place) => new Data.SingleMonster { MonsterId = (uint)id, Attribute = new() { OnlyId = FirstSoldier + (uint)place } }),
         },
     };

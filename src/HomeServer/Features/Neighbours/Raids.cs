@@ -8,6 +8,9 @@ public sealed class Raids : IBattleSettler
     /// <summary>The raider is one of so many who are nearest to the player.</summary>
     const int Choice = 10;
 
+    /// <summary>A raider brings between these shares of his power: most raids are chancers whom a tended base throws back, a few are in earnest.</summary>
+    const double LeastShare = 0.25, MostShare = 1;
+
     /// <summary>Hours before each raid of one absence; there are no more, however long it lasts.</summary>
     static readonly (int Least, int Most)[] Pauses = [(3, 9), (6, 16), (12, 36)];
 
@@ -20,16 +23,21 @@ public sealed class Raids : IBattleSettler
     {
         World world = defender.World;
         Random chance = Neighbours.Chance(world, "raid", defender.Id, second);
-        Player raider = Neighbours.Near(world, defender.Level, defender.Trophies).ElementAt(chance.Next(Choice));
+        Player raider = RaiderOf(defender, chance);
         world.WithChance(chance, () => Settlements.Book(raider, Fight(raider, Matches.Against(raider, defender), chance.Next()), second));
     }
+
+    /// <summary>A base can be no better than the power of its owner's creatures allows, so whoever is behind his level gets lower raiders.</summary>
+    public static Player RaiderOf(Player defender, Random chance) =>
+        Neighbours.Near(defender.World, Math.Min(defender.Level, Strength.LevelOf(defender.Power)), defender.Trophies).ElementAt(chance.Next(Choice));
 
     /// <summary>A neighbour's attack on the base of a match. Its playback is stored, and nothing is booked yet.</summary>
     public static FoughtBattle Fight(Player raider, Network.MatchCommonResponse match, int seed)
     {
         DesignTables tables = raider.World.Tables;
+        double share = LeastShare * Math.Pow(MostShare / LeastShare, new Random(seed).NextDouble());
         Data.BattlePlayback playback = Playbacks.Begin(raider, match,
-            new() { List = { NeighbourBoards.Army(raider) }, MonsterId = match.AttackerDonateSoldier });
+            new() { List = { NeighbourBoards.Army(raider, share) }, MonsterId = match.AttackerDonateSoldier });
         BattleSetup setup = BattleSetup.Of(playback);
         BattleResult result = new OffstageBattle(tables).Play(setup, new RaidPlanner(tables).Plan(setup, seed));
         playback.Process.Add(result.Process);

@@ -53,23 +53,36 @@ public sealed class Matches : IFeature
         Func<Network.MatchCommonResponse> find)
     {
         if (version != BattleRecords.Version(player.World)) return new() { Code = Code.MatchVersionInvalid };
+        int? passedOver = isNext ? RunningBattles.PassedOver(player) : 0;
+        if (passedOver is null || RunningBattles.IsFighting(player)) return Busy;
         bool isFree = spend is not { Count: > 0 } && diamonds == 0;
-        bool isPayable = player.Held(Data.Variable.Diamond) >= diamonds && (spend is null || player.Held(spend.Variable) >= spend.Count);
-        if (!isPayable || isFree && (isNext || !BattleAllowances.TakeFreeMatch(player))) return Busy;
+        bool isHeld = player.Held(Data.Variable.Diamond) >= diamonds && (spend is null || player.Held(spend.Variable) >= spend.Count);
+        bool isEnough = isNext ? PaysForNext(player, passedOver.Value, spend, diamonds)
+            : isFree ? BattleAllowances.TakeFreeMatch(player)
+            : spend is { Variable: Data.Variable.FightTicket, Count: > 0 } || diamonds >= player.World.Tables.Constant(Config.Define.Pvp1140);
+        if (!isHeld || !isEnough) return Busy;
         player.Pay(spend);
         player.PayDiamonds(diamonds);
-        return Begin(player, BattleType.Match, find());
+        return Begin(player, BattleType.Match, find(), passedOver: isNext ? passedOver.Value + 1 : 0);
+    }
+
+    /// <summary>Diamonds may make up for gold that he lacks.</summary>
+    static bool PaysForNext(Player player, int passedOver, Data.Material? spend, uint diamonds)
+    {
+        DesignTables tables = player.World.Tables;
+        Article price = Prices.ChangeOpponent(tables, tables.RankOf(player.Trophies)!, passedOver);
+        return (int?)spend?.Variable == price.id && (spend.Count >= price.count || diamonds > 0);
     }
 
     static Network.MatchCommonResponse Avenge(Player player, Network.RevengeEvent asked) =>
-        BattleRecords.Find(player, asked.Id) is { Revenge: false } raid && raid.Attacker.UserId != player.Id
+        BattleRecords.Find(player, asked.Id) is { Revenge: false } raid && raid.Attacker.UserId != player.Id && !RunningBattles.IsFighting(player)
         && player.World.Players.Find(raid.Attacker.UserId) is { IsOnline: false } raider
             ? Begin(player, BattleType.Revenge, Against(player, raider), raid.Id)
             : Busy;
 
-    static Network.MatchCommonResponse Begin(Player player, BattleType type, Network.MatchCommonResponse match, string avenged = "")
+    static Network.MatchCommonResponse Begin(Player player, BattleType type, Network.MatchCommonResponse match, string avenged = "", int passedOver = 0)
     {
-        RunningBattles.Begin(player, type, match, avenged);
+        RunningBattles.Begin(player, type, match, avenged, passedOver);
         return match;
     }
 

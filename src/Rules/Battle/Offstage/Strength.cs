@@ -18,6 +18,9 @@ public static class Strength
         return low.Power + (high.Power - low.Power) * (level - low.Level) / (high.Level - low.Level);
     }
 
+    /// <summary>The highest level whose usual power is no more than this.</summary>
+    public static int LevelOf(int power) => Enumerable.Range(1, Usual[^1].Level).LastOrDefault(level => AtLevel(level) <= power, 1);
+
     /// <summary>Each family's strongest creature that has no more than this power.</summary>
     internal static List<MonsterTableData> CreaturesUpTo(DesignTables tables, int power) =>
     [

@@ -6,13 +6,13 @@ namespace Ravok.Game;
 sealed class BattleHost : IBattleHost
 {
     /// <summary>Creatures stand on their zero point; shots aim at a share of this.</summary>
-    static readonly Vector3 bodyHeight = new(0, 1.4f, 0);
+    public static readonly Vector3 BodyHeight = new(0, 1.4f, 0);
 
     public long Ticks => Clock.Ticks;
 
     public float TimeScale => BattleSystem.Speed;
 
-    public Vector3 GetMapObjectOffset(int id) => bodyHeight;
+    public Vector3 GetMapObjectOffset(int id) => BodyHeight;
 
     public void PlayAttackingSoundEffect(int id) => FightingSystem.PlayAttackingSoundEffect(id);
 

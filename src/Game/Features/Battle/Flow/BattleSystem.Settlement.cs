@@ -26,7 +26,7 @@ public sealed partial class BattleSystem
         MapMgr.HideBattleIgnoreGrid();
         if (IsReplay) CompleteSettlement();
         else if (IsForReal) PVPSettlement();
-        else if (CurrentType == BattleType.Fencing) AfterAllReports("友谊赛", Request_FencingSettlement);
+        else if (CurrentType == BattleType.Fencing) FencingSettlement();
     }
 
     static void PVPSettlement()
@@ -34,6 +34,8 @@ public sealed partial class BattleSystem
         if (logicBattleSystem.Calculating) AfterAllReports("PVP", Request_PVPSettlement);
         else ComUtil.QuitTheFightingScene();
     }
+
+    static void FencingSettlement() => AfterAllReports("友谊赛", Request_FencingSettlement);
 
     static void AfterAllReports(string kind, Action request)
     {

@@ -14,8 +14,20 @@ public sealed partial class BattleSettlement_Normal
         tweenSequence?.Kill();
         tweenSequence = Tweens.Sequence();
         float closing = vectory.Object.Active ? PlayVectoryAnimation() : PlayDefeatAnimation();
-        rewardPlaceDes.Alpha = confirmCanvas.Alpha = 0;
-        tweenSequence.Insert(closing, rewardPlaceDes.FadeTo(1, FadeTime)).Insert(closing, confirmCanvas.FadeTo(1, FadeTime)).InsertCallback(closing, () =>
+        PlayRewardPlaceDesAnimation(closing);
+        PlayConfimButtonAnimation(closing);
+    }
+
+    void PlayRewardPlaceDesAnimation(float time)
+    {
+        rewardPlaceDes.Alpha = 0;
+        tweenSequence.Insert(time, rewardPlaceDes.FadeTo(1, FadeTime));
+    }
+
+    void PlayConfimButtonAnimation(float time)
+    {
+        confirmCanvas.Alpha = 0;
+        tweenSequence.Insert(time, confirmCanvas.FadeTo(1, FadeTime)).InsertCallback(time, () =>
         {
             confimButton.Interactable = true;
             BattleLesson.ForwardFrom(BattleLesson.Result);
@@ -26,16 +38,17 @@ public sealed partial class BattleSettlement_Normal
     float PlayVectoryAnimation()
     {
         PlayBanner(vectory, "start", SoundDataEnum.sfx_battle_victory);
-        float stars = PlayStarAnimation(), end = Pulse(destructionRate_Vectory, stars + 0.1f);
+        float stars = PlayStarAnimation(), end = PlayDestructRateAnimation(stars + 0.1f);
         if (suppliesCanvas.Object.Active)
         {
-            PlayBackgroundAnimation(suppliesDes, suppliesCanvas, stars);
+            PlaySuppliesBackgroundAnimation(stars);
             PlaySuppliesAnimation_Vectory(gold, goldNumber, stars + Beat);
             end = PlaySuppliesAnimation_Vectory(trophy, trophyNumber, stars + 0.5f);
         }
 
-        if (rewardCanvas.Object.Active) PlayBackgroundAnimation(rewardDes, rewardCanvas, stars + 1);
-        for (int i = 0; i < rewardSlots.Count && rewardSlots[i].Object.Active; i++) Reveal(rewardSlots[i], "wupin_start", end = stars + 1.167f + i * 0.233f);
+        if (rewardCanvas.Object.Active) PlayRewardBackgroundAnimation(stars + 1);
+        for (int i = 0; i < rewardSlots.Count && rewardSlots[i].Object.Active; i++)
+            PlayRewardAnimation_Vectory(rewardSlots[i], end = stars + 1.167f + i * 0.233f);
         return end + 0.667f;
     }
 
@@ -43,10 +56,10 @@ public sealed partial class BattleSettlement_Normal
     float PlayDefeatAnimation()
     {
         PlayBanner(defeat, "shibai_start", SoundDataEnum.sfx_battle_failure);
-        if (rewardCanvas.Object.Active) PlayBackgroundAnimation(rewardDes, rewardCanvas, 1);
+        if (rewardCanvas.Object.Active) PlayRewardBackgroundAnimation(1);
         foreach (BattleSettlementItem slot in rewardSlots) (slot.canvas.Alpha, slot.skeleton.Object.Active) = (1, false);
         if (!suppliesCanvas.Object.Active) return 1.167f;
-        PlayBackgroundAnimation(suppliesDes, suppliesCanvas, 0.667f);
+        PlaySuppliesBackgroundAnimation(0.667f);
         PlaySuppliesAnimation_Defeat(gold, goldNumber, 0.833f);
         PlaySuppliesAnimation_Defeat(trophy, trophyNumber, 1);
         return 1.5f;
@@ -75,6 +88,14 @@ public sealed partial class BattleSettlement_Normal
 
         return time;
     }
+
+    float PlayDestructRateAnimation(float time) => Pulse(destructionRate_Vectory, time);
+
+    void PlaySuppliesBackgroundAnimation(float time) => PlayBackgroundAnimation(suppliesDes, suppliesCanvas, time);
+
+    void PlayRewardBackgroundAnimation(float time) => PlayBackgroundAnimation(rewardDes, rewardCanvas, time);
+
+    void PlayRewardAnimation_Vectory(BattleSettlementItem slot, float time) => Reveal(slot, "wupin_start", time);
 
     float Pulse(Label label, float time)
     {

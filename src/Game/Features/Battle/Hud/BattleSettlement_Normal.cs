@@ -50,18 +50,23 @@ public sealed partial class BattleSettlement_Normal : BindableComponent
         PlayAnimation();
     }
 
+    void ResetSettlement()
+    {
+        suppliesDes.Object.Active = suppliesCanvas.Object.Active = BattleSystem.IsForReal;
+        rewardPlaceDes.Object.Active = confimButton.Interactable = false;
+        foreach (PuppetGraphic star in starSkeleton) star.Object.Active = false;
+    }
+
     void RefreshSettlement(List<Article> rewards)
     {
+        ResetSettlement();
         bool won = BattleLooks.Score.StarRating > 0;
         (vectory.Object.Active, defeat.Object.Active) = (won, !won);
         destructionRate_Vectory.Text = destructionRate_Defeat.Text = BattleLooks.Destroyed;
         verdict.Show();
-        suppliesDes.Object.Active = suppliesCanvas.Object.Active = BattleSystem.IsForReal;
         rewardDes.Object.Active = rewardCanvas.Object.Active = rewards.Count > 0;
-        rewardPlaceDes.Object.Active = confimButton.Interactable = false;
         suppliesCanvas.Object.Get<Image>()!.Sprite = rewardCanvas.Object.Get<Image>()!.Sprite =
             SpriteAtlasUtil.LoadSprite(won ? "background_vectory" : "background_defeat", AtlasDef.DefensiveScene);
-        foreach (PuppetGraphic star in starSkeleton) star.Object.Active = false;
         for (int i = 0; i < rewardSlots.Count; i++)
         {
             rewardSlots[i].Object.Active = i < rewards.Count;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ravok.Game;
 
-// Towers whose puppet has the bone "ik" turn their barrels to the target.
+// Towers whose puppet has the bone "ik" turn their weapon to the target. Throwers and turrets lob; the others point straight at it.
 public sealed partial class BattleSystem
 {
     const int SpecialIk_4102 = 4102, SpecialIk_4103 = 4103, SpecialIk_4805 = 4805;
@@ -22,33 +22,37 @@ public sealed partial class BattleSystem
         if (updateAttackingWaitIk.Remove(view, out Aim? aim)) aim.Puppet.WorldUpdated -= aim.UpdateWorldHandler;
     }
 
-    /// <summary>Overrules one tower's clip after each pose.</summary>
+    /// <summary>Overrules one tower's clip after each pose. Without a target the weapon stays as it is.</summary>
     sealed record Aim(MapObject View, PuppetBone Bone, Puppet Puppet)
     {
-        const float Steepest = 90, Flattest = 45, Lever = 10;
+        const float Steepest = 90, Flattest = 45, Lever = 10, PixelsOfUnit = 100;
 
-        Vector2? last;
+        /// <summary>Seconds in which the weapon makes most of its way to a new target.</summary>
+        const float SwingTime = 0.08f;
 
-        /// <summary>It follows its target; it keeps its last aim when it has none.</summary>
+        Vector2 place = Bone.LocalPosition;
+
         public bool Tracks { get; set; }
-
-        /// <inheritdoc cref="Tracks"/>
-        public bool Holds { get; set; }
 
         public void UpdateWorldHandler()
         {
-            LogicMapObject? target = Tracks ? GetOnceAttackRelateByAttacker(View)?.mainTarget : null;
-            if (target is not null)
+            if (Tracks && GetOnceAttackRelateByAttacker(View)?.mainTarget is { } target)
             {
-                Vector3 place = new(target.runtimeData.ActualPosition, 0);
-                Vector2 aim = View.Data.ObjectType == SpecialIk_4103 ? SpecialTreatment_4103(place) : SpecialTreatment_4102(place);
-                last = aim * new Vector2(Puppet.ScaleX, Puppet.ScaleY);
+                Vector3 hit = HitPointOf(target);
+                Vector2 aim = View.Data.ObjectType is SpecialIk_4102 or SpecialIk_4805 ? SpecialTreatment_4102(hit) : SpecialTreatment_4103(hit);
+                place = Vector2.Lerp(place, aim * PixelsOfUnit, Math.Min(1, Clock.Delta * Puppet.TimeScale / SwingTime));
             }
 
-            if ((target is not null || Holds) && last is { } kept) Bone.LocalPosition = kept;
+            Hold();
         }
 
-        /// <summary>A thrower: the nearer the target, the steeper.</summary>
+        /// <summary>A new clip puts the bone back to its rest.</summary>
+        public void Hold() => Bone.LocalPosition = place;
+
+        Vector3 HitPointOf(LogicMapObject target) => new Vector3(target.runtimeData.ActualPosition, 0)
+            + BattleHost.BodyHeight * (float)(TableDataMgr.Tables.Get<BulletTableData>(View.LogicMapObject!.staticData.bulletId)?.hitPointOffset ?? 0);
+
+        /// <summary>The nearer the target, the steeper.</summary>
         Vector2 SpecialTreatment_4102(Vector3 target)
         {
             float way = View.EntityTransform.Position.X - target.X;

@@ -53,12 +53,22 @@ public sealed partial class BattleSystem
         for (int i = oldStar; i < newStar; i++)
         {
             int slot = i;
-            BattleComponent_Star star = starPool.Get();
-            star.Transform.SetParent(window.Transform, keepWorld: false);
-            (star.Transform.LocalScale, star.Transform.LocalPosition) = (Vector3.One, Vector3.Zero);
-            star.Show(window.Transform.Position, window.GetStarPosition(slot), (slot - oldStar) * StarPause, () => window.OnStarChanged(slot));
+            GetOneBattleStar(window)
+                .Show(window.Transform.Position, window.GetStarPosition(slot), (slot - oldStar) * StarPause, () => window.OnStarChanged(slot));
         }
     }
+
+    static BattleComponent_Star GetOneBattleStar(BattleUICtrl window)
+    {
+        BattleComponent_Star star = starPool.Get();
+        star.Transform.SetParent(window.Transform, keepWorld: false);
+        (star.Transform.LocalScale, star.Transform.LocalPosition) = (Vector3.One, Vector3.Zero);
+        return star;
+    }
+
+    static void ClearBattleStar() => starPool.RecycleAll();
+
+    static void ClearBaseCampDestroyedAnimation() => basecampDestroyed?.Clear();
 
     static void PlayKeyAnimation(Vector3 position) => (key ??= keyPool.Get()).Show(position);
 
@@ -82,12 +92,12 @@ public sealed partial class BattleSystem
         rings.Clear();
         ringPool.RecycleAll();
         rubblePool.RecycleAll();
-        starPool.RecycleAll();
+        ClearBattleStar();
         battleFlagPool.RecycleAll();
         battleLockPool.RecycleAll();
         battleFeedbookPool.RecycleAll();
         key?.Object.Active = false;
-        basecampDestroyed?.Clear();
+        ClearBaseCampDestroyedAnimation();
     }
 
     static void ResetMarkers()

@@ -13,6 +13,9 @@ public sealed partial class BattleSystem
     /// <summary>Later skills are drawn over earlier ones.</summary>
     static int skillOrder;
 
+    /// <summary>The bullets and skills that are seen.</summary>
+    public static IEnumerable<Component> ShotViews => usingBulletList.Concat<Component>(usingSkillList);
+
     public static void PlayBulletHitEffect(PVPBulletBase bullet, Vector3 position)
     {
         if (bullet.logicBullet.tableData.hitEffect is { Length: > 0 } effect) VFXMgr.PlayBulletHitTargetEffect(effect, position);
@@ -29,11 +32,13 @@ public sealed partial class BattleSystem
         }
     }
 
-    static void FireBullet(MapObject? shooter, LogicBulletBase bullet)
+    static void FireBullet(MapObject? shooter, LogicBulletBase bullet) => GetOneBullet(bullet.tableData.id)
+        .Initialize(bullet, shooter is not null ? MuzzleOf(shooter) : bullet.startPosition with { Y = bullet.startPosition.Y / 2 });
+
+    static PVPBulletBase GetOneBullet(int bulletId)
     {
-        PVPBulletBase view = bulletPool.Of(bullet.tableData.id).GetInstance();
-        usingBulletList.Add(view);
-        view.Initialize(bullet, shooter is not null ? MuzzleOf(shooter) : bullet.startPosition with { Y = bullet.startPosition.Y / 2 });
+        usingBulletList.Add(bulletPool.Of(bulletId).GetInstance());
+        return usingBulletList[^1];
     }
 
     static void UpdateBullet()

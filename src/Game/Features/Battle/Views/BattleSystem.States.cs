@@ -43,21 +43,17 @@ public sealed partial class BattleSystem
     public static void AttackingStatusEnter(MapObject view)
     {
         view.PVP_AttackingStatusEnter(GetTargetByAttacker(view));
-        if (view.Data.ObjectType is SpecialIk_4102 or SpecialIk_4805) StartAiming(view);
+        StartAiming(view);
     }
 
     public static void AttackingStatusUpdate(MapObject view) => view.PVP_AttackingStatusUpdate(GetTargetByAttacker(view));
 
-    public static void AttackWaitStatusEnter(MapObject view)
-    {
-        view.AttackWaitStatusEnter();
-        updateAttackingWaitIk.GetValueOrDefault(view)?.Holds = true;
-    }
+    public static void AttackWaitStatusEnter(MapObject view) => view.AttackWaitStatusEnter();
 
     public static void HighFrequencyAttackStatusEnter(MapObject view)
     {
         view.HighFrequencyAttackStatusEnter();
-        if (view.Data.ObjectType == SpecialIk_4103) StartAiming(view);
+        StartAiming(view);
     }
 
     public static void HighFrequencyAttackStatusUpdate(MapObject view) => view.HighFrequencyAttackStatusUpdate(GetTargetByAttacker(view));

@@ -28,9 +28,12 @@ public sealed partial class BattleSystem
 
     public static Vector3 TopOf(MapObject view) => view.topTransform?.Position ?? view.Feet;
 
-    /// <summary>Where its shots leave: a tower's from near its top, a creature's from its hands.</summary>
-    public static Vector3 MuzzleOf(MapObject view) =>
-        view.AttackBone?.WorldPosition ?? Vector3.Lerp(view.Feet, TopOf(view), view.Data.IsMonster ? 0.45f : 0.75f);
+    /// <summary>Where its shots leave. What doesn't shoot has no such bone, and the upper part of its body stands in.</summary>
+    public static Vector3 MuzzleOf(MapObject view)
+    {
+        updateAttackingWaitIk.GetValueOrDefault(view)?.Hold();
+        return view.AttackBone is null ? Vector3.Lerp(view.Feet, TopOf(view), 0.75f) : view.AttackBonePos;
+    }
 
     static void ForgetUnits()
     {

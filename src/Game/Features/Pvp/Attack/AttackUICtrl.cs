@@ -59,7 +59,7 @@ public sealed partial class AttackUICtrl : UIBase
         ShowBattleChestCnt();
         ShowFightTicketCnt();
         SetUI_Partial();
-        textBattleChestDesc.SetText(TextChestsHold, BattleModel.GetTheRankBoxDescribe(ComUtil.GetSuppliesValue(Data.Variable.Pvppoints)));
+        SetText_Partial();
     }
 
     protected override void Update()
@@ -84,6 +84,8 @@ public sealed partial class AttackUICtrl : UIBase
         imgBattleChestIcon.Sprite = SpriteAtlasUtil.LoadSprite($"{first.ChestType}", AtlasDef.BattleChest);
         foreach ((int index, SceneObject star) in starsInChestIcon.Index()) star.Active = index < first.Star;
     }
+
+    void SetText_Partial() => textBattleChestDesc.SetText(TextChestsHold, BattleModel.GetTheRankBoxDescribe(PlayerModel.GameData.PvpScore));
 
     void ShowFightTicketCnt() => textFightTicketCnt.ToText(ComUtil.GetSuppliesValue(Data.Variable.FightTicket));
 
