@@ -78,14 +78,17 @@ sealed partial class Player
     IEnumerable<string> DeployByTap(string where = "outside") =>
         ClickAt(where == "inside" ? GameDoor.PointOf(MapMgr.GetGridPostion_Center(FightingSceneModel.Base.Defenders[0].Cell)) : FreeGround());
 
+    /// <summary>Holds the pointer down on free ground until so many more cards are in.</summary>
     [Command("deploy-hold")]
-    IEnumerable<string> DeployByHolding(float seconds)
+    IEnumerable<string> DeployByHolding(int cards)
     {
+        int wanted = Used() + cards;
         pointer = FreeGround();
         yield return "hover";
         buttons = 1;
-        for (float end = Clock.RealTime + seconds; Clock.RealTime < end;) yield return "hold";
-        foreach (string moment in LetGo()) yield return moment;
+        foreach (string moment in WaitUntil(() => Used() >= wanted, 60, "holding puts no cards down").Concat(LetGo())) yield return moment;
+
+        static int Used() => BattleModel.CurrentCombatArmy.Count(card => card.used);
     }
 
     /// <summary>Carries a card to free ground; "let-go" puts it down.</summary>
