@@ -49,7 +49,7 @@ public sealed class CommandTable(bool forDevelopers)
 
     /// <summary>
     /// The frame that answers a request, once everything it changed is saved. Null ends the connection: the game then logs in again and
-    /// repeats what was not answered. That is also why nothing is ever refused here; a refusal makes a game forget what it has yet to report.
+    /// repeats what was not answered. That is also why no report is ever refused; a refusal makes a game forget what it has yet to report.
     /// </summary>
     internal byte[]? Answer(World world, Connection peer, PackageBody request)
     {

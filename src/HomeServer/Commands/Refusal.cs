@@ -1,8 +1,8 @@
 namespace Ravok.HomeServer;
 
 /// <summary>
-/// Undoes a handler and answers with a code. Only for the few requests whose codes the game takes in charge: after any other it
-/// closes the connection.
+/// Undoes a handler and answers with a code. The game takes a few requests' codes in charge; after any other it closes the
+/// connection and logs in again. Never for a report.
 /// </summary>
 public sealed class Refusal(Network.Status status) : Exception(status.ToString())
 {

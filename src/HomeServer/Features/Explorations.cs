@@ -2,7 +2,7 @@ using static Cmd.GameSerCmd;
 
 namespace Ravok.HomeServer;
 
-/// <summary>Errands on which miracles send creatures. The server names them, and how long each takes.</summary>
+/// <summary>Errands on which miracles send creatures. The server names them, how long each takes and what it brings.</summary>
 sealed class Explorations : IFeature
 {
     public void Register(CommandTable on)
@@ -32,8 +32,11 @@ sealed class Explorations : IFeature
         (uint type, int star) = Miracle(player, dispatch.Id);
         Data.ExplorerTask errand = Errands(player, type).First(errand => errand.Id == dispatch.TaskId && errand.FinishTime == 0);
         DesignTables tables = player.World.Tables;
-        errand.FinishTime =
-            player.World.Now + MiracleRules.ExploreSeconds(tables.Need<ExploreTaskTableData>((int)errand.Id), MiracleRules.ExploreTimeScale(tables, star));
+        var row = tables.Need<ExploreTaskTableData>((int)errand.Id);
+        player.Insist(player.Board.Has(dispatch.Id), "use a miracle that he doesn't have");
+        player.Insist(dispatch.Monsters.Count == row.taskNumbers && dispatch.Monsters.CountBy(id => id).All(kind => kind.Value <= AtHome(player, kind.Key)),
+            "send these creatures");
+        errand.FinishTime = player.World.Now + MiracleRules.ExploreSeconds(row, MiracleRules.ExploreTimeScale(tables, star));
         errand.Monsters.Clear();
         errand.Monsters.Add(dispatch.Monsters);
         return new() { TaskId = dispatch.TaskId, FinishTime = errand.FinishTime };
@@ -44,12 +47,14 @@ sealed class Explorations : IFeature
         (uint type, _) = Miracle(player, finish.Id);
         IList<Data.ExplorerTask> errands = Errands(player, type);
         Network.FinishExploreResponse reply = new();
-        player.PayDiamonds(finish.UseDiamond);
+        DesignTables tables = player.World.Tables;
+        List<Article> finds = [];
+        int price = 0;
         foreach (Network.FinishExplorerInfo claim in finish.ExplorerInfo)
         {
             int place = errands.IndexOf(errands.First(errand => errand.Id == claim.TaskId && errand.FinishTime > 0));
-            foreach (Data.Material reward in claim.Reward) player.Gain(reward, capped: reward.Variable == Data.Variable.Money);
-            if (claim.StockOutput is { } objects) Player.Store(player.Board.Need(finish.Coordinate), objects);
+            price += Prices.SkipExploration(tables, errands[place].FinishTime - player.Believe(finish.Ts));
+            finds.AddRange(Finds(tables, errands[place]));
             // Where the tables have no other, the same errand is offered again.
             errands[place].FinishTime = 0;
             errands[place].Monsters.Clear();
@@ -57,8 +62,26 @@ sealed class Explorations : IFeature
             reply.Tasks.Add(errands[place]);
         }
 
+        player.ChargeDiamonds(price, finish.UseDiamond);
+        foreach (Article find in finds)
+        {
+            if (Player.IsSupply((uint)find.id)) player.Change((Data.Variable)find.id, find.count, capped: find.id == (int)Data.Variable.Money);
+            else Player.Stack((player.Board.Need(finish.Coordinate).Stock ??= new()).Data, (uint)find.id, (uint)find.count);
+        }
+
         return reply;
     }
+
+    static List<Article> Finds(DesignTables tables, Data.ExplorerTask errand)
+    {
+        bool earnsBonus = tables.Get<ExploreTaskFactorTableData>((int)errand.ConditionId) is { } condition
+            && errand.Monsters.Any(id => MiracleRules.Meets(condition, tables.Need<MonsterTableData>((int)id)));
+        return MiracleRules.Finds(tables.Need<ExploreTaskTableData>((int)errand.Id), earnsBonus ? (int)errand.ExtraRewardCount : null);
+    }
+
+    /// <summary>Creatures of one kind who are on no errand.</summary>
+    static int AtHome(Player player, uint id) => (player.Monsters.TryGetValue(id, out Data.MonsterItem? kind) ? kind.List.Count : 0)
+        - player.Explorer.ExplorerTask.Values.SelectMany(family => family.Tasks).SelectMany(errand => errand.Monsters).Count(away => away == id);
 
     static IList<Data.ExplorerTask> Errands(Player player, uint type)
     {

@@ -7,25 +7,18 @@ sealed class Productions : IFeature
 {
     public void Register(CommandTable on)
     {
-        on.Ask(StartMiracleProduct, (Player player, Network.StartMiracleProductEvent start) =>
-        {
-            Data.ProductInfo jobs = Jobs(player, start.MiracleId);
-            foreach (uint product in start.ProductId) Append(player, jobs, product, player.World.Now);
-            player.Pay(start.Cost);
-            player.PayDiamonds(start.Diamond);
-            return new Network.ProductionQueue { Queue = { jobs.Queue } };
-        });
+        on.Ask<Network.StartMiracleProductEvent>(StartMiracleProduct, Start);
         on.Report<Network.LotMiracleProductEvent>(LotMiracleProduct, Collect);
         on.Ask(UnlockProductSlot, (Player player, Network.UnlockProductSlotEvent slot) =>
         {
-            Jobs(player, slot.MiracleId).ExtendCount++;
-            player.PayDiamonds(slot.Diamond);
+            Data.ProductInfo jobs = Jobs(player, slot.MiracleId);
+            player.Insist(jobs.ExtendCount < player.World.Tables.Need<ItemUpgradeTableData>((int)slot.MiracleId).expandQueueLimit, "buy another place");
+            player.ChargeDiamonds(Prices.ProductionSlot(player.World.Tables, (int)jobs.ExtendCount++), slot.Diamond);
             return null;
         });
         on.Ask(FinishProduct, (Player player, Network.FinishProductEvent skip) =>
         {
-            Finish(player, skip.MiracleId, skip.Ts);
-            player.PayDiamonds(skip.Diamond);
+            player.ChargeDiamonds(Prices.SkipProduction(player.World.Tables, Finish(player, skip.MiracleId, player.Believe(skip.Ts))), skip.Diamond);
             return null;
         });
         on.Ask<Network.GuideMiracleProductEvent>(GuideMiracleProduct, Teach);
@@ -38,13 +31,30 @@ sealed class Productions : IFeature
         });
     }
 
+    static Network.ProductionQueue Start(Player player, Network.StartMiracleProductEvent start)
+    {
+        DesignTables tables = player.World.Tables;
+        Data.ProductInfo jobs = Jobs(player, start.MiracleId);
+        var level = tables.Need<ItemUpgradeTableData>((int)start.MiracleId);
+        ProductionTableData? recipe = MiracleRules.RecipeOf(tables, (int)start.MiracleId);
+        int count = start.ProductId.Count;
+        player.Insist(recipe is not null && player.Board.Has(start.MiracleId) && start.ProductId.All(product => product == recipe.id), "order this");
+        player.Insist(jobs.Queue.Count + count <= MiracleRules.QueuePlaces(tables, level.miracleType, level.starLevel) + jobs.ExtendCount, "order so many");
+        player.Charge(recipe.consumables is { } cost ? [new(cost.id, cost.count * count)] : null, [start.Cost], start.Diamond);
+        foreach (uint product in start.ProductId) Append(player, jobs, product, player.World.Now);
+        return new() { Queue = { jobs.Queue } };
+    }
+
     static void Collect(Player player, Network.LotMiracleProductEvent collection)
     {
         Data.ProductInfo jobs = Jobs(player, collection.MiracleId);
         foreach (Network.LotProductInfo lot in collection.List.OrderByDescending(lot => lot.Index))
         {
-            if (lot.Index < jobs.Queue.Count) jobs.Queue.RemoveAt((int)lot.Index);
-            player.Gain(lot.Reward, capped: true);
+            if (jobs.Queue.ElementAtOrDefault((int)lot.Index) is not { } job || job.EndTime > player.World.Now + Player.ClockSlack)
+                throw new InvalidDataException($"No job is done in place {lot.Index} of miracle {collection.MiracleId}");
+            jobs.Queue.RemoveAt((int)lot.Index);
+            Article output = player.World.Tables.Need<ProductionTableData>((int)job.Id).output;
+            if (Player.IsSupply((uint)output.id)) player.Change((Data.Variable)output.id, output.count, capped: true);
         }
 
         // Each entry lists all objects of the collection.
@@ -56,11 +66,13 @@ sealed class Productions : IFeature
     {
         if (lesson.Type == Network.GuideMiracleProductEvent.Types.Type.Finish)
         {
-            Finish(player, lesson.MiracleId, lesson.Ts);
+            player.Insist(!player.Production.GuideFinish, "have the lesson's end again");
+            Finish(player, lesson.MiracleId, player.Believe(lesson.Ts));
             player.Production.GuideFinish = true;
             return null;
         }
 
+        player.Insist(!player.Production.GuildStart, "have the lesson's job again");
         if (MiracleRules.RecipeOf(player.World.Tables, (int)lesson.MiracleId) is not { } product) return null;
         Append(player, Jobs(player, lesson.MiracleId), (uint)product.id, lesson.Ts);
         player.Production.GuildStart = true;
@@ -74,11 +86,13 @@ sealed class Productions : IFeature
     }
 
     /// <summary>Ends the job that is under way; those behind it move up.</summary>
-    static void Finish(Player player, uint miracle, long now)
+    /// <returns>The seconds that are saved.</returns>
+    static long Finish(Player player, uint miracle, long now)
     {
-        long end = 0;
-        foreach (Data.ProductData job in Jobs(player, miracle).Queue.Where(job => job.EndTime > now))
-            job.EndTime = end = end == 0 ? now : end + Duration(player, job.Id);
+        List<Data.ProductData> open = [.. Jobs(player, miracle).Queue.Where(job => job.EndTime > now)];
+        long saved = open.Count > 0 ? open[0].EndTime - now : 0, end = 0;
+        foreach (Data.ProductData job in open) job.EndTime = end = end == 0 ? now : end + Duration(player, job.Id);
+        return saved;
     }
 
     static int Duration(Player player, uint product) => player.World.Tables.Need<ProductionTableData>((int)product).time;

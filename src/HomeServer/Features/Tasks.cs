@@ -28,7 +28,8 @@ sealed class Tasks : IFeature
         on.Report(FinishMainTask, (Player player, Network.FinishTaskEvent end) => Finish(player, Main(player), end));
         on.Report(FinishFinDailyTask, (Player player, Network.FinishFinTaskEvent end) =>
         {
-            (player.Tasks.DailyTask ??= new()).Finished = true;
+            if ((player.Tasks.DailyTask ??= new()).Finished) return;
+            player.Tasks.DailyTask.Finished = true;
             player.Gain(end.Reward);
         });
     }
@@ -53,7 +54,9 @@ sealed class Tasks : IFeature
 
     static void Finish(Player player, MapField<uint, Data.TaskItem> book, Network.FinishTaskEvent end)
     {
-        In(book, end.Id).Receive = true;
+        Data.TaskItem task = In(book, end.Id);
+        if (task.Receive) return;
+        task.Receive = true;
         player.Gain(end.Reward);
     }
 

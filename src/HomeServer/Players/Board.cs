@@ -16,6 +16,8 @@ public sealed class Board(Player player)
     /// <summary>By their numbers, only to look at.</summary>
     public IReadOnlyDictionary<int, Data.GridInfo> Cells => cells.Of(player).All.ToDictionary(cell => (int)cell.Key, cell => cell.Value);
 
+    public bool Has(uint id) => cells.Of(player).All.Any(cell => cell.Value.Entity?.Id == id);
+
     /// <summary>The object whose corner stands on the cell, to look at or to change.</summary>
     public Data.MapObjectData? At(Config.Coordinate? cell) =>
         cell is not null && cells.Of(player).Find(Number(cell)) is { Entity: { Id: > 0 } entity } ? entity : null;

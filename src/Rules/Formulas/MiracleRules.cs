@@ -2,7 +2,7 @@ using Config;
 
 namespace Ravok.Rules;
 
-/// <summary>What the stars of a miracle are worth, and what it costs not to wait for it.</summary>
+/// <summary>What the stars of a miracle are worth, and what its explorations and recipes bring.</summary>
 public static class MiracleRules
 {
     public const int MostStars = 3;
@@ -29,9 +29,17 @@ public static class MiracleRules
         creature.grade >= condition.monsterLevel && creature.quality >= condition.monsterQuality
         && (condition.monsterType == 0 || creature.classification == condition.monsterType);
 
-    /// <summary>Diamonds for the rest of a wait: the longer it is, the cheaper its minute.</summary>
-    public static int SkipPrice(float seconds, int value, int attenuation) =>
-        seconds <= 0 ? 0 : (int)MathF.Ceiling(seconds * (value / (float)Whole) * MathF.Pow(seconds / 60, -attenuation / (float)Whole));
+    /// <summary>What an exploration brings: the row's rewards, then so many of its bonus. These are copies, to count on in.</summary>
+    public static List<Article> Finds(ExploreTaskTableData task, int? bonus)
+    {
+        List<Article> finds = [.. task.baseReward.Select(reward => new Article(reward.id, reward.count))];
+        if (bonus is { } count) finds.Add(new(task.extraReward, count));
+        return finds;
+    }
+
+    /// <summary>The places in the queue that a branch miracle's stars have opened.</summary>
+    public static int QueuePlaces(DesignTables tables, int miracleType, int star) =>
+        tables.All<ItemUpgradeTableData>().Where(level => level.miracleType == miracleType && level.starLevel <= star).Sum(level => level.queue);
 
     /// <summary>What a branch miracle of this level makes; null for those that give by themselves.</summary>
     public static ProductionTableData? RecipeOf(DesignTables tables, int miracleId) =>

@@ -1,15 +1,15 @@
 namespace Ravok.Rules;
 
-/// <summary>Id = offer id. No feature reads this table yet.</summary>
+/// <summary>Id = offer id. The first orders of a repaired trading post.</summary>
 public sealed class FixedMarketTableData : TableDataBase
 {
-    /// <summary>Unused; item and count offered.</summary>
+    /// <summary>Item and count offered.</summary>
     [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public Article? items;
 
-    /// <summary>Unused; supply asked in return.</summary>
+    /// <summary>Supply asked in return.</summary>
     public int needSupplyType;
 
-    /// <summary>Unused; amount asked in return.</summary>
+    /// <summary>Amount asked in return.</summary>
     public int needSupplyCount;
 }

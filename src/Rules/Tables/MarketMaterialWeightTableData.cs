@@ -1,12 +1,12 @@
 namespace Ravok.Rules;
 
-/// <summary>Id = row number. No feature reads this table yet.</summary>
+/// <summary>Id = row number. What the trading post asks for when the player cannot make what an order wishes.</summary>
 public sealed class MarketMaterialWeightTableData : TableDataBase
 {
-    /// <summary>Unused; number of a trade group.</summary>
+    /// <summary>Number of a trade group.</summary>
     public int tradingNumber;
 
-    /// <summary>Unused; weighted materials asked by orders.</summary>
+    /// <summary>Weighted materials asked by orders.</summary>
     [RowId(typeof(VariableTableData), Optional = true)]
     public ItemRate[]? materialWeight;
 

@@ -1,51 +1,51 @@
 namespace Ravok.Rules;
 
-/// <summary>Id = order-template id. No feature reads this table yet.</summary>
+/// <summary>Id = order-template id. The trading post's orders are drawn from these.</summary>
 public sealed class RandomMarketTableData : TableDataBase
 {
-    /// <summary>Unused; reward of an order.</summary>
+    /// <summary>Reward of an order.</summary>
     [RowId(typeof(VariableTableData), typeof(MapObjectTableData), Optional = true)]
     public int items;
 
-    /// <summary>Unused; count range of the reward.</summary>
+    /// <summary>Count range of the reward.</summary>
     public Range? number;
 
-    /// <summary>Unused; draw weight.</summary>
+    /// <summary>Draw weight.</summary>
     public int weight;
 
-    /// <summary>Unused; time limit.</summary>
+    /// <summary>Time limit.</summary>
     public int timeLimit;
 
-    /// <summary>Unused; material asked.</summary>
+    /// <summary>Material asked.</summary>
     public int needItemType;
 
-    /// <summary>Unused; amount range asked.</summary>
+    /// <summary>Amount range asked.</summary>
     public Range? needItemCount;
 
-    /// <summary>Unused; lowest trading-post level.</summary>
+    /// <summary>Lowest trading-post level.</summary>
     public int tradingStartLevel;
 
-    /// <summary>Unused; highest trading-post level.</summary>
+    /// <summary>Highest trading-post level.</summary>
     public int tradingEndLevel;
 
-    /// <summary>Unused; lowest bag level.</summary>
+    /// <summary>Lowest bag level.</summary>
     public int backpackStartLevel;
 
-    /// <summary>Unused; highest bag level.</summary>
+    /// <summary>Highest bag level.</summary>
     public int backpackEndLevel;
 
-    /// <summary>Unused; trade group.</summary>
+    /// <summary>Trade group.</summary>
     public int tradingNumber;
 
     /// <summary>Unused; refresh that may draw the order.</summary>
     [EnumValue(typeof(Config.ShopRefreshType), Optional = true)]
     public int refreshType;
 
-    /// <summary>Unused; unlock condition.</summary>
+    /// <summary>Unlock condition.</summary>
     [RowId(typeof(MapObjectTableData), Optional = true)]
     public int unlockID;
 
-    /// <summary>Unused; condition that ends its appearance.</summary>
+    /// <summary>Condition that ends its appearance.</summary>
     [RowId(typeof(MapObjectTableData), Optional = true)]
     public int stopRefreshID;
 }

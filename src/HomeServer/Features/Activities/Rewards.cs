@@ -11,12 +11,16 @@ sealed class Rewards : IOrderWatcher
     {
         on.Report(SignIn, (Player player, Network.SignInEvent visit) =>
         {
+            // Around midnight the two clocks may disagree about the day.
+            World world = player.World;
+            if (world.Day(player.SignIn.SignInTime / 1000 - Player.ClockSlack) == world.Day(world.Now + Player.ClockSlack)) return;
             player.SignIn.SignInDays++;
-            player.SignIn.SignInTime = player.World.NowMilliseconds;
+            player.SignIn.SignInTime = world.NowMilliseconds;
             player.Gain(visit.Reward);
         });
         on.Report(GetCommentReward, (Player player, Network.GetCommentRewardEvent thanks) =>
         {
+            if (player.Extend.ReceiveCommentReward) return;
             player.Extend.ReceiveCommentReward = true;
             player.AddBall(thanks.AirStorage);
         });

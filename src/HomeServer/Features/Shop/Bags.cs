@@ -9,13 +9,17 @@ sealed class Bags : IFeature
     {
         on.Ask(UpgradeWarehouse, (Player player, Network.UpgradeWarehouseEvent upgrade) =>
         {
-            foreach ((uint supply, uint count) in upgrade.Cost) player.Pay(new Data.Material { Variable = (Data.Variable)supply, Count = count });
+            List<Article>? price = player.World.Tables.Get<BackpackTableData>((int)player.Material.WarehouseLevel)?.consumables;
+            player.Insist(price is { Count: > 0 }, "enlarge his bag");
+            player.Charge(price, upgrade.Cost.Select(part => new Data.Material { Variable = (Data.Variable)part.Key, Count = part.Value }));
             player.Material.WarehouseLevel++;
             return null;
         });
         on.Ask(SaleWarehouse, (Player player, Network.SaleWarehouseEvent sale) =>
         {
-            player.Pay(sale.Sale);
+            long worth = sale.Sale.Sum(sold => sold.Count * player.World.Tables.Need<VariableTableData>((int)sold.Variable).goldPrice);
+            player.Insist(sale.Get is [{ Variable: Data.Variable.Money } gold] && gold.Count <= worth, "ask this much for his goods");
+            player.Charge(null, sale.Sale);
             player.Gain(sale.Get, capped: true);
             return null;
         });

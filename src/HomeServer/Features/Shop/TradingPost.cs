@@ -9,7 +9,7 @@ sealed class TradingPost : IFeature
     /// <summary>The present second would not do: a game whose clock lags a little would wait a whole period for the order.</summary>
     const long AtOnce = 0;
 
-    const int ClocksDiffer = 5;
+    const int FirstGroup = 1;
 
     public void Register(CommandTable on)
     {
@@ -30,8 +30,9 @@ sealed class TradingPost : IFeature
 
     static Network.RepairMarketResponse Repair(Player player, Network.RepairMarketEvent repair)
     {
-        player.Pay(repair.Cost);
         DesignTables tables = player.World.Tables;
+        player.Insist(player.Market.Level == 0, "repair the trading post again");
+        player.Charge(PriceOfNextLevel(player), repair.Cost);
         MarketTableData level = Grow(player, repair.List[0]);
         player.Market = new Data.MarketData { Level = (uint)level.id };
         foreach (FixedMarketTableData first in tables.All<FixedMarketTableData>().Take(level.capacity))
@@ -39,7 +40,7 @@ sealed class TradingPost : IFeature
             player.Market.Exchange.Add(new Data.MarketExchangeItem
             {
                 Reward = Item(first.items!.id, first.items.count),
-                Cost = { Item(first.needSupplyType, first.needSupplyCount) },
+                Cost = { Item(Material(player, first.needSupplyType, FirstGroup), first.needSupplyCount) },
                 ShowTime = AtOnce,
             });
         }
@@ -50,8 +51,7 @@ sealed class TradingPost : IFeature
 
     static Network.UpgradeMarketResponse Upgrade(Player player, Network.UpgradeMarketEvent upgrade)
     {
-        player.Pay(upgrade.Cost);
-        player.PayDiamonds(upgrade.CostDiamond);
+        player.Charge(PriceOfNextLevel(player), upgrade.Cost, upgrade.CostDiamond);
         MarketTableData level = Grow(player, upgrade.Object);
         player.Market.Level = (uint)level.id;
         int before = player.Market.Exchange.Count;
@@ -78,10 +78,11 @@ sealed class TradingPost : IFeature
     static Network.ExchangeMarketResponse Exchange(Player player, Network.ExchangeMarketEvent exchange)
     {
         int slot = (int)exchange.Index;
-        if (player.Market.Exchange[slot].ShowTime > player.World.Now + ClocksDiffer) return new();
-        Item reward = player.Market.Exchange[slot].Reward;
-        player.Pay(exchange.Cost);
-        player.PayDiamonds(exchange.DiamondReplace);
+        Data.MarketExchangeItem order = player.Market.Exchange[slot];
+        long now = player.World.Now;
+        if (order.ShowTime > now + Player.ClockSlack || order.EndTime > 0 && order.EndTime < now - Player.ClockSlack) return new();
+        Item reward = order.Reward;
+        player.Charge(order.Cost.Select(cost => new Article((int)cost.Id, (int)cost.Count)), exchange.Cost, exchange.DiamondReplace);
         Network.ExchangeMarketResponse reply = new();
         if (Player.IsSupply(reward.Id))
         {
@@ -97,6 +98,8 @@ sealed class TradingPost : IFeature
         reply.Item = Next(player, slot);
         return reply;
     }
+
+    static Article[]? PriceOfNextLevel(Player player) => player.World.Tables.Need<MarketTableData>((int)player.Market.Level).consumables;
 
     /// <summary>The building's next form stands where the old one stood. Its levels are numbered on from the ruin.</summary>
     static MarketTableData Grow(Player player, Network.ObjectInfo building)
@@ -131,10 +134,21 @@ sealed class TradingPost : IFeature
         return new()
         {
             Reward = Item(order.items, world.Draw(order.number)),
-            Cost = { Item(order.needItemType, world.Draw(order.needItemCount)) },
+            Cost = { Item(Material(player, order.needItemType, order.tradingNumber), world.Draw(order.needItemCount)) },
             ShowTime = from > world.Now ? from : AtOnce,
             EndTime = order.timeLimit > 0 ? from + order.timeLimit : 0,
         };
+    }
+
+    /// <summary>The material that a row wishes for; if none of the player's miracles makes it, one of the group that they do make.</summary>
+    static int Material(Player player, int wished, int group)
+    {
+        DesignTables tables = player.World.Tables;
+        HashSet<int> made =
+            [.. tables.All<ProductionTableData>().Where(recipe => player.Handbook.ContainsKey((uint)recipe.unlockID)).Select(recipe => recipe.output.id)];
+        if (made.Contains(wished)) return wished;
+        ItemRate[] others = tables.All<MarketMaterialWeightTableData>().FirstOrDefault(row => row.tradingNumber == group)?.materialWeight ?? [];
+        return player.World.Pick(Array.FindAll(others, other => made.Contains(other.id)), other => other.weights)?.id ?? wished;
     }
 
     static Item Item(int id, int count) => new() { Id = (uint)id, Count = (uint)count };

@@ -13,8 +13,10 @@ sealed class TreasureShop : IFeature
         on.Ask(RefreshRandomShop, (Player player, Network.RefreshRandomShopDataEvent refresh) =>
         {
             bool isPaid = refresh.Type == Network.RefreshRandomShopDataType.SpendDiamond;
-            player.PayDiamonds(refresh.SpendDiamond);
-            uint paid = isPaid ? (player.Shop.Rand?.DiamondRefreshCount ?? 0) + 1 : 0;
+            Data.RandomShopData old = player.Shop.Rand ?? new();
+            if (isPaid) player.ChargeDiamonds(Prices.TreasureShopRefresh(player.World.Tables, (int)old.DiamondRefreshCount), refresh.SpendDiamond);
+            else player.Insist(old.ExpireTime <= player.World.Now + Player.ClockSlack || old.List.All(IsSoldOut), "have new treasures for free");
+            uint paid = isPaid ? old.DiamondRefreshCount + 1 : 0;
             Draw(player, isPaid);
             player.Shop.Rand!.DiamondRefreshCount = paid;
             return new Network.RefreshRandomShopDataResponse { Data = player.Shop.Rand };
@@ -44,4 +46,6 @@ sealed class TreasureShop : IFeature
 
         player.Shop.Rand = shop;
     }
+
+    static bool IsSoldOut(Data.RandomShopItem treasure) => treasure.PurchasedCount >= treasure.MaxCount;
 }

@@ -59,7 +59,7 @@ public sealed partial class ExploreModel
     {
         int id = miracle.Data.Id, now = TimerMgr.TimestampSecond;
         if (task.Status is not (ExploreTaskStatus.InProgress or ExploreTaskStatus.UnReceive) || !TasksOf(id).Contains(task)) return;
-        int price = SkipPrice(task.FinishTime - now);
+        int price = Prices.SkipExploration(TableDataMgr.Tables, task.FinishTime - now);
         if (!await Collect(miracle, [task], price, now) || price == 0) return;
         GameAnalysisMgr.GameAnalysisMethod(Skipped, id);
         GameAnalysisMgr.GameAnalysisMethod(SkipPaid, id.ToString(CultureInfo.InvariantCulture), price);

@@ -14,10 +14,6 @@ public sealed partial class ExploreModel : IModel
         Forget();
     });
 
-    public static int ValueCoefficient => TableDataMgr.GetConstById(Config.Define.MiracleQuest2011);
-
-    public static int AttenuationCoefficient => TableDataMgr.GetConstById(Config.Define.MiracleQuest2012);
-
     /// <summary>Explorations that a miracle with so many stars offers at once.</summary>
     public static int TaskCountAt(int star) => MiracleRules.ExploreSlots(TableDataMgr.Tables, star);
 
@@ -40,8 +36,9 @@ public sealed partial class ExploreModel : IModel
     /// <summary>The list of the miracle's family; an empty one before the server has named its first tasks.</summary>
     public static List<ExploreTaskGameData> TasksOf(int miracleId) => ExploreTaskDic.GetValueOrDefault(MiracleLooks.TypeOf(miracleId))?.TaskList ?? [];
 
-    /// <summary>Diamonds for the rest of the wait, as windows show it.</summary>
-    public static int RefreshFinishTaskCostDiamond(ExploreTaskGameData task) => SkipPrice(TimerMgr.GetRemainTimeToSecond(task.ExploreTimer));
+    /// <summary>Diamonds for the rest of the wait.</summary>
+    public static int RefreshFinishTaskCostDiamond(ExploreTaskGameData task) =>
+        Prices.SkipExploration(TableDataMgr.Tables, task.FinishTime - TimerMgr.TimestampSecond);
 
     public static void ExploreTaskTimeEndHandler(int taskId)
     {
@@ -72,8 +69,6 @@ public sealed partial class ExploreModel : IModel
     }
 
     static IEnumerable<ExploreTaskGameData> AllTasks => ExploreTaskDic.Values.SelectMany(family => family.TaskList);
-
-    static int SkipPrice(float seconds) => MiracleRules.SkipPrice(seconds, ValueCoefficient, AttenuationCoefficient);
 
     static MapObject? MainMiracleOf(int type) => MapMgr.GetMapObjectsByType(type, true).Find(found => found.Data.IsMainMiracle);
 

@@ -118,12 +118,5 @@ public sealed class ExploreTaskGameData
         foreach (int id in ids) ExploreMonsterDic[id] = ExploreMonsterDic.GetValueOrDefault(id) + 1;
     }
 
-    /// <summary>Copies: whoever gets them may count on in them.</summary>
-    List<Article> Rewards(bool withBonus)
-    {
-        if (TableData is null) return [];
-        List<Article> rewards = [.. TableData.baseReward.Select(reward => new Article(reward.id, reward.count))];
-        if (withBonus) rewards.Add(new(TableData.extraReward, extraRewardCount));
-        return rewards;
-    }
+    List<Article> Rewards(bool withBonus) => TableData is null ? [] : MiracleRules.Finds(TableData, withBonus ? extraRewardCount : null);
 }

@@ -17,14 +17,11 @@ public sealed class BranchMiracleGameData
     /// <summary>The recipe of the miracle's present level.</summary>
     public ProductionTableData? TableData;
 
-    /// <summary>The places that each star adds, from none on.</summary>
-    readonly int[] starQueueCounts = new int[MiracleRules.MostStars + 1];
-
     public BranchMiracleGameData(int miracleId, int miracleType)
     {
         MiracleType = miracleType;
         ExpandQueueLimit = TableDataMgr.TryGetSingleItemUpgradeTableData(miracleId, out ItemUpgradeTableData? level) ? level.expandQueueLimit : 0;
-        InitBaseData(miracleId);
+        RefreshBranchMiracleGameData(miracleId);
     }
 
     public BranchMiracleGameData(int miracleType, Data.ProductInfo info) : this(MuseumModel.GetMuseumTypeHighUnlockId(miracleType), miracleType)
@@ -35,17 +32,10 @@ public sealed class BranchMiracleGameData
 
     public bool CounldExpandQueue => ExpandQueueCount < ExpandQueueLimit;
 
-    public void InitBaseData(int miracleId)
-    {
-        foreach (ItemUpgradeTableData level in TableDataMgr.GetAllItemUpgradeTableData())
-            if (level.miracleType == MiracleType && level.starLevel is >= 0 and <= MiracleRules.MostStars) starQueueCounts[level.starLevel] = level.queue;
-        RefreshBranchMiracleGameData(miracleId);
-    }
-
     public void RefreshBranchMiracleGameData(int miracleId) => TableData = MiracleRules.RecipeOf(TableDataMgr.Tables, miracleId);
 
     /// <summary>Places that a miracle with so many stars can use, the bought ones included.</summary>
-    public int QueueCountAt(int star) => starQueueCounts.Take(star + 1).Sum() + ExpandQueueCount;
+    public int QueueCountAt(int star) => MiracleRules.QueuePlaces(TableDataMgr.Tables, MiracleType, star) + ExpandQueueCount;
 
     /// <summary>Places that the window shows: all that stars open, and one for sale.</summary>
     public int GetAllShowQueueCount() => QueueCountAt(MiracleRules.MostStars) + (CounldExpandQueue ? 1 : 0);

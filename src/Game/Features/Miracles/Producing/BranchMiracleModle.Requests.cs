@@ -50,7 +50,7 @@ public sealed partial class BranchMiracleModle
             miracle.Data.ReceiveMiracleProductionOutput(output);
         }
 
-        GameNetMgr.CacheSend((int)LotMiracleProduct, report, canRepeated: false);
+        GameNetMgr.CacheSend((int)LotMiracleProduct, report);
         Event_TaskChangedStateHandler?.Invoke();
         miracle.RefreshOutputIconItem();
     }
@@ -68,7 +68,7 @@ public sealed partial class BranchMiracleModle
 
     public static async Task SkipProductionWaitTime(ProductionTaskGameData data)
     {
-        int now = TimerMgr.TimestampSecond, price = SkipPrice(data.EndTime - now);
+        int now = TimerMgr.TimestampSecond, price = Prices.SkipProduction(TableDataMgr.Tables, data.EndTime - now);
         if (!StillRuns(data, now)) return;
         Network.FinishProductEvent request = new() { MiracleId = HighestId(data), Diamond = (uint)price, Ts = now };
         if (!(await GameNetMgr.SendAsync((int)FinishProduct, request)).successful) return;

@@ -27,14 +27,6 @@ public sealed partial class BranchMiracleModle : IModel
         Forget();
     });
 
-    public static int firstExpandQueueDiamond => TableDataMgr.GetConstById(Config.Define.MiracleProduction2102);
-
-    public static int expandQueueIncreaseDiamnod => TableDataMgr.GetConstById(Config.Define.MiracleProduction2103);
-
-    public static int valueCoefficient => TableDataMgr.GetConstById(Config.Define.MiracleProduction2101);
-
-    public static int attenuationCoefficient => TableDataMgr.GetConstById(Config.Define.MiracleProduction2105);
-
     /// <summary>The player has been told what trap materials are for.</summary>
     public static bool HaveShowTrapPlayTip { get => LocalDBMgr.GetBool(TrapTipKey, false); set => LocalDBMgr.SetBool(TrapTipKey, value); }
 
@@ -69,8 +61,9 @@ public sealed partial class BranchMiracleModle : IModel
     public static int GetMiracleUnlockedQueueCount(MapObjectGameData miracle) =>
         BranchMiracleDic.GetValueOrDefault(miracle.ObjectType)?.QueueCountAt(MiracleLooks.StarsOf(miracle.Id)) ?? 0;
 
-    /// <summary>Diamonds for the rest of the wait, as windows show it.</summary>
-    public static int RefreshFinishTaskCostDiamond(ProductionTaskGameData task) => SkipPrice(TimerMgr.GetRemainTimeToSecond(task.ProductionTimer));
+    /// <summary>Diamonds for the rest of the wait.</summary>
+    public static int RefreshFinishTaskCostDiamond(ProductionTaskGameData task) =>
+        Prices.SkipProduction(TableDataMgr.Tables, task.EndTime - TimerMgr.TimestampSecond);
 
     public static int SupplyTypeOf(int id) => TableDataMgr.TryGetSingleVariableTableData(id, out VariableTableData? supply) ? supply.supplyType : 0;
 
@@ -136,8 +129,6 @@ public sealed partial class BranchMiracleModle : IModel
         foreach (BranchMiracleGameData family in BranchMiracleDic.Values) family.StopTimers();
         Forget();
     }
-
-    static int SkipPrice(float seconds) => MiracleRules.SkipPrice(seconds, valueCoefficient, attenuationCoefficient);
 
     static ProductionTaskGameData? RunningTask(int miracleType) =>
         BranchMiracleDic.GetValueOrDefault(miracleType)?.productionTaskList.Find(static task => task.Status == ProductionStatus.InProduction);

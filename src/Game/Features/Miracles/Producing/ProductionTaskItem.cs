@@ -78,7 +78,7 @@ public sealed class ProductionTaskItem : BindableComponent
         ShowPlace(null, false);
         (miracleObject, starLocked.Active, purchase.Active) = (miracle, false, true);
         int bought = BranchMiracleModle.BranchMiracleDic[miracle.Data.ObjectType].ExpandQueueCount;
-        costDiamond = BranchMiracleModle.firstExpandQueueDiamond + bought * BranchMiracleModle.expandQueueIncreaseDiamnod;
+        costDiamond = Prices.ProductionSlot(TableDataMgr.Tables, bought);
         purchaseText.Text = $"{MixedTextUtil.GetMixTextString_Supplies(Data.Variable.Diamond)} {costDiamond}";
     }
 
