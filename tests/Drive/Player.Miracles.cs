@@ -24,6 +24,21 @@ sealed partial class Player
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugDeleteObject, report);
     }
 
+    /// <summary>Leaves no open cell of the village free.</summary>
+    [Command("crowd-board")]
+    static void CrowdBoard(int id)
+    {
+        Network.DebugAddObjectEvent report = new();
+        List<MapGrid> room = [];
+        while (MapMgr.GetCanBePlaceGrids(new Point(0, 0), TableDataMgr.GetSingleMapObjectTableData(id)!, room))
+        {
+            report.ObjectList.Add(ComUtil.ConverMapObjectToObjectInfo(MapMgr.AddEntity(room[0], id)!));
+            room.Clear();
+        }
+
+        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject, report);
+    }
+
     /// <summary>An object appears on a cell, as from the developer's console; it may hold one thing for later.</summary>
     [Command("put")]
     IEnumerable<string> Put(int id, int x, int y, int holding = 0)

@@ -44,6 +44,35 @@ sealed partial class Player
         world.Change(() => world.Players.Find((uint)PlayerModel.AccountData.userId)!.Discover((uint)id));
     }
 
+    /// <summary>No button offers it.</summary>
+    [Command("refresh-shop")]
+    static IEnumerable<string> RefreshShop()
+    {
+        ShopModel.StartRefreshResourceStoreTimerCallback(true);
+        return Settle();
+    }
+
+    /// <summary>The desktop shows no adverts.</summary>
+    [Command("watch-advert")]
+    static void WatchAdvert(string cell) => (Find(cell) ?? throw new LineFailed($"there is no {cell}")).Get<ShopResourceStoreItem>()!.BuyAfterAdvert();
+
+    /// <summary>An order that a store has told the server of behind the game's back.</summary>
+    [Command("deliver-diamonds")]
+    static void DeliverDiamonds(int count)
+    {
+        HomeServer.World world = Desktop.OwnServer.World!;
+        world.Change(() =>
+        {
+            HomeServer.Player buyer = world.Players.Find((uint)PlayerModel.AccountData.userId)!;
+            Rules.PurchaseTableData pack = ShopModel.diamondList[^1].data;
+            buyer.Push(Cmd.PurchaseCmd.ActivePushRewardResponse, new Recharge.VerificationResponse
+            {
+                Order = new() { Type = Recharge.RechargeItemType.Shop, Value = (uint)pack.id, PurchaseCodeId = (uint)pack.productId },
+                Reward = buyer.Grant([new((int)Data.Variable.Diamond, count)]),
+            });
+        });
+    }
+
     /// <summary>Two clicks, a frame apart, on a button of the window in front.</summary>
     [Command("click-twice")]
     IEnumerable<string> ClickTwice(string name)

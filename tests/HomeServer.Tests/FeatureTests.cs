@@ -31,15 +31,17 @@ public class FeatureTests
     [Fact]
     public void The_trading_post_rises_from_its_ruin_and_trades()
     {
-        const int Ruin = 600300;
+        const int Ruin = 600300, FudgeMiracle = 210504;
         using Home home = new();
         using ScriptedPlayer player = home.NewPlayer();
         uint number = player.Login().On(9, 3)!.OnlyId;
-        Earn(player, Of(Money, 20_000), Of((Data.Variable)51, 100), Of((Data.Variable)53, 100));
+        Earn(player, Of(Money, 20_000), Of(Fudge, 100), Of(Brick, 100));
+        player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(FudgeMiracle, 4, 4) } });
 
         Data.MarketData post = player.Ask<Network.RepairMarketResponse>(RepairMarket,
-            new Network.RepairMarketEvent { List = { Thing(Ruin, 9, 3) }, Cost = { Of(Money, 3000) } }).Market;
+            new Network.RepairMarketEvent { List = { Thing(Ruin, 9, 3) }, Cost = { PriceOf(0) } }).Market;
         Assert.Equal((1u, 2), (post.Level, post.Exchange.Count));
+        Assert.All(post.Exchange, offer => Assert.Equal((uint)Fudge, offer.Cost.Single().Id));
 
         Data.MarketExchangeItem order = post.Exchange[1];
         Network.ExchangeMarketResponse traded = player.Ask<Network.ExchangeMarketResponse>(ExchangeMarket, new Network.ExchangeMarketEvent
@@ -56,7 +58,7 @@ public class FeatureTests
         Assert.True(hurried.CostDiamond > 0 && hurried.Item.ShowTime <= Now(home));
 
         Network.UpgradeMarketResponse grown = player.Ask<Network.UpgradeMarketResponse>(UpgradeMarket,
-            new Network.UpgradeMarketEvent { Object = Thing(Ruin + 1, 9, 3), CurLevel = 1 });
+            new Network.UpgradeMarketEvent { Object = Thing(Ruin + 1, 9, 3), CurLevel = 1, Cost = { PriceOf(1) } });
         Assert.Single(grown.List);
 
         home.Restart();
@@ -65,6 +67,9 @@ public class FeatureTests
         Assert.Equal(number, village.On(9, 3)!.OnlyId);
         Assert.Equal([post.Exchange[0], hurried.Item, .. grown.List], village.Game.Camp.Market.Exchange);
         Assert.Equal(50 - (int)hurried.CostDiamond, village.Game.Material.Diamond);
+
+        IEnumerable<Data.Material> PriceOf(int level) =>
+            home.Tables.Need<MarketTableData>(level).consumables!.Select(cost => Of((Data.Variable)cost.id, cost.count));
     }
 
     [Fact]
@@ -94,7 +99,11 @@ public class FeatureTests
         Assert.Equal((1u, 40), (village.Game.Shop.Rand.List[0].PurchasedCount, village.Game.Material.Diamond));
 
         treasures = player.Ask<Network.RefreshRandomShopDataResponse>(
-            RefreshRandomShop, new Network.RefreshRandomShopDataEvent { Type = Network.RefreshRandomShopDataType.SpendDiamond, SpendDiamond = 10 }).Data;
+            RefreshRandomShop, new Network.RefreshRandomShopDataEvent
+            {
+                Type = Network.RefreshRandomShopDataType.SpendDiamond,
+                SpendDiamond = (uint)Prices.TreasureShopRefresh(home.Tables, 0),
+            }).Data;
         Assert.Equal(1u, treasures.DiamondRefreshCount);
         Assert.All(treasures.List, offer => Assert.Equal(0u, offer.PurchasedCount));
         Assert.Equal(treasures, player.Login().Game.Shop.Rand);
@@ -103,11 +112,11 @@ public class FeatureTests
     [Fact]
     public void Explorations_take_their_time_and_are_replaced_in_place()
     {
-        const int Miracle = 200106;
+        const int Miracle = 200106, Creature = 520302;
         using Home home = new();
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
-        player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(Miracle, 4, 4) } });
+        player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(Miracle, 4, 4), Thing(Creature, 5, 8) } });
         IList<Data.ExplorerTask> errands = player.Ask<Network.UnlockExploreTaskResponse>(
             UnlockExploreTask, new Network.UnlockExploreTaskEvent { Id = Miracle }).Data;
         Assert.Equal(3, errands.Select(errand => errand.Id).Distinct().Count());
@@ -115,22 +124,27 @@ public class FeatureTests
 
         // A miracle with a star sends its explorers home a tenth sooner than the half hour of the first errand.
         long end = player.Ask<Network.DispatchExploreResponse>(
-            DispatchExplore, new Network.DispatchExploreEvent { Id = Miracle, TaskId = errands[0].Id, Monsters = { 520302, 520302 } }).FinishTime;
+            DispatchExplore, new Network.DispatchExploreEvent { Id = Miracle, TaskId = errands[0].Id, Monsters = { Creature } }).FinishTime;
         Assert.InRange(end - Now(home), 1618, 1620);
-        Data.ExplorerTask next = player.Ask<Network.FinishExploreResponse>(FinishExplore, new Network.FinishExploreEvent
+        long gold = player.Login().Gold();
+        int price = Prices.SkipExploration(home.Tables, end - Now(home));
+        Network.FinishExploreEvent finish = new()
         {
             Id = Miracle,
-            UseDiamond = 7,
+            Ts = Now(home),
             Coordinate = At(4, 4, Miracle),
-            ExplorerInfo = { new Network.FinishExplorerInfo
-            {
-                TaskId = errands[0].Id, Reward = { Of(Money, 40) }, StockOutput = new Data.MapData { Data = { { 110101, 2 } } }
-            } },
-        }).Tasks.Single();
+            ExplorerInfo = { new Network.FinishExplorerInfo { TaskId = errands[0].Id, Reward = { Of(Money, 1_000_000) } } },
+        };
+        AssertRefused(player, FinishExplore, finish);
+        finish.UseDiamond = (uint)price;
+        Data.ExplorerTask next = player.Ask<Network.FinishExploreResponse>(FinishExplore, finish).Tasks.Single();
 
         Network.GetLoginDataResponse village = player.Login();
         Assert.Equal([next, errands[1], errands[2]], village.Game.Explorer.ExplorerTask[2001].Tasks);
-        Assert.Equal((540, 43, 2u), (village.Gold(), village.Game.Material.Diamond, village.On(4, 4)!.Stock.Data[110101]));
+        // The finds are the table's, whatever the game says.
+        Article material = home.Tables.Need<ExploreTaskTableData>((int)errands[0].Id).baseReward.Single(find => find.id >= (int)NormalCloth);
+        Assert.Equal((gold, 50 - price), (village.Gold(), village.Game.Material.Diamond));
+        Assert.Equal((uint)material.count, village.Game.Material.Warehouse[(uint)material.id]);
     }
 
     [Fact]
@@ -138,29 +152,71 @@ public class FeatureTests
     {
         const int Miracle = 210104, Product = 21010401;
         using Home home = new();
-        int duration = home.Tables.Need<ProductionTableData>(Product).time;
+        var recipe = home.Tables.Need<ProductionTableData>(Product);
+        int duration = recipe.time, cost = 3 * recipe.consumables!.count;
+        int place = Prices.ProductionSlot(home.Tables, 0), hurry = Prices.SkipProduction(home.Tables, duration - 10);
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
+        player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(Miracle, 4, 4) } });
+        Earn(player, Of(Money, cost), Of(Diamond, place + hurry));
+        Network.GetLoginDataResponse before = player.Login();
+        player.Ask<Network.ProductionQueue>(UnlockProductSlot, new Network.UnlockProductSlotEvent { MiracleId = Miracle, Diamond = (uint)place });
         IList<Data.ProductData> queue = player.Ask<Network.ProductionQueue>(
             StartMiracleProduct, new Network.StartMiracleProductEvent
             {
                 MiracleId = Miracle,
                 ProductId = { Product, Product, Product },
-                Cost = Of(Money, 300)
+                Cost = Of(Money, cost)
             }).Queue;
         long start = queue[0].EndTime - duration;
         Assert.InRange(start, Now(home) - 2, Now(home));
         Assert.Equal([start + duration, start + 2 * duration, start + 3 * duration], queue.Select(job => job.EndTime));
 
-        player.Ask<Network.ProductionQueue>(FinishProduct, new Network.FinishProductEvent { MiracleId = Miracle, Diamond = 9, Ts = start + 100 });
+        player.Ask<Network.ProductionQueue>(FinishProduct, new Network.FinishProductEvent { MiracleId = Miracle, Diamond = (uint)hurry, Ts = start + 10 });
         player.Report(LotMiracleProduct, new Network.LotMiracleProductEvent
         {
             MiracleId = Miracle,
             List = { new Network.LotProductInfo { Index = 0, Reward = { Of((Data.Variable)58, 1) } } },
         });
         Network.GetLoginDataResponse village = player.Login();
-        Assert.Equal([start + 100 + duration, start + 100 + 2 * duration], village.Game.Product.Production[2101].Queue.Select(job => job.EndTime));
-        Assert.Equal((200, 41, 1u), (village.Gold(), village.Game.Material.Diamond, village.Game.Material.Warehouse[58]));
+        Assert.Equal([start + 10 + duration, start + 10 + 2 * duration], village.Game.Product.Production[2101].Queue.Select(job => job.EndTime));
+        Assert.Equal((before.Gold() - cost, before.Game.Material.Diamond - place - hurry), (village.Gold(), village.Game.Material.Diamond));
+        Assert.Equal((uint)recipe.output.count, village.Game.Material.Warehouse[(uint)recipe.output.id]);
+    }
+
+    [Fact]
+    public void What_is_not_paid_for_or_not_the_players_to_ask_is_refused_and_changes_nothing()
+    {
+        const int Workshop = 210104, Product = 21010401, Tree = 200105;
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(Workshop, 4, 4), Thing(Tree, 7, 7) } });
+        uint errand = player.Ask<Network.UnlockExploreTaskResponse>(UnlockExploreTask, new Network.UnlockExploreTaskEvent { Id = Tree }).Data[0].Id;
+        Network.GuideMiracleProductEvent lesson = new() { MiracleId = Workshop, Type = Network.GuideMiracleProductEvent.Types.Type.Start, Ts = Now(home) };
+        player.Ask<Network.ProductionQueue>(GuideMiracleProduct, lesson);
+        Earn(player, Of(Money, 5000), Of(Fudge, 1));
+        Data.GameData before = player.Login().Game;
+
+        (Enum Command, Google.Protobuf.IMessage Request)[] wishes =
+        [
+            (GuideMiracleProduct, lesson),
+            (StartMiracleProduct, new Network.StartMiracleProductEvent { MiracleId = Workshop, ProductId = { Product }, Cost = Of(Money, 1) }),
+            (StartMiracleProduct, new Network.StartMiracleProductEvent { MiracleId = Workshop, ProductId = { Product, Product }, Cost = Of(Money, 2000) }),
+            (StartMiracleProduct, new Network.StartMiracleProductEvent { MiracleId = Workshop, ProductId = { 21010701 }, Cost = Of(Money, 2000) }),
+            (UnlockProductSlot, new Network.UnlockProductSlotEvent { MiracleId = Workshop }),
+            (FinishProduct, new Network.FinishProductEvent { MiracleId = Workshop, Ts = Now(home) + 600 }),
+            (DispatchExplore, new Network.DispatchExploreEvent { Id = Tree, TaskId = errand, Monsters = { 520305 } }),
+            (UpgradeWarehouse, new Network.UpgradeWarehouseEvent()),
+            (SaleWarehouse, new Network.SaleWarehouseEvent { Sale = { Of(Fudge, 2) }, Get = { Of(Money, 1) } }),
+            (SaleWarehouse, new Network.SaleWarehouseEvent { Sale = { Of(Fudge, 1) }, Get = { Of(Money, 100_000) } }),
+            (RefreshRandomShop, new Network.RefreshRandomShopDataEvent { Type = Network.RefreshRandomShopDataType.SoldOut }),
+            (RepairMarket, new Network.RepairMarketEvent { List = { Thing(600300, 9, 3) } }),
+            (Cmd.DefensiveCmd.ShopPurchase, new Network.ShopPurchaseEvent { Id = (uint)home.Tables.All<DefensiveShopTableData>()[0].id }),
+        ];
+        foreach ((Enum command, Google.Protobuf.IMessage request) in wishes) AssertRefused(player, command, request);
+        Data.GameData after = player.Login().Game;
+        Assert.Equal((before.Material, before.Product, before.Explorer, before.Shop), (after.Material, after.Product, after.Explorer, after.Shop));
     }
 
     [Fact]
@@ -197,7 +253,8 @@ public class FeatureTests
             new Network.RefreshDailyTaskEvent { TaskItem = { { 1, new Data.TaskItem() }, { 2, new Data.TaskItem() } }, StartTimestamp = 5, UpdateTime = 6 });
         player.Report(UpdateDailyTask, new Network.UpdateTaskEvent { Id = 1, AddCount = 5 });
         player.Report(UpdateDailyTask, new Network.UpdateTaskEvent { Id = 1, AddCount = unchecked((uint)-2) });
-        player.Report(FinishMainTask, new Network.FinishTaskEvent { Id = 3001, Reward = new Network.ClientAddRewardData { Material = { Of(Diamond, 5) } } });
+        for (int twice = 0; twice < 2; twice++)
+            player.Report(FinishMainTask, new Network.FinishTaskEvent { Id = 3001, Reward = new() { Material = { Of(Diamond, 5) } } });
         player.Report(UpdateTutorial, new Network.UpdateTutorialEvent { Data = new Client.TutorialData { Version = 3 } });
 
         Data.GameData village = player.Login().Game;
@@ -205,6 +262,9 @@ public class FeatureTests
         Assert.True(village.Task.MainTask.TaskItem[3001].Receive);
         Assert.Equal((55, 3u), (village.Material.Diamond, village.Tutorial.Version));
     }
+
+    static void AssertRefused(ScriptedPlayer player, Enum command, Google.Protobuf.IMessage request) =>
+        Assert.Contains("refused", Assert.Throws<InvalidOperationException>(() => player.Ask<Network.ProductionQueue>(command, request)).Message);
 
     static void Earn(ScriptedPlayer player, params Data.Material[] gains)
     {

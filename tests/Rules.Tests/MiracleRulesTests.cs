@@ -10,7 +10,7 @@ public sealed class MiracleRulesTests
     [InlineData(0, 40, 1500, 0)]
     [InlineData(-1, 40, 1500, 0)]
     public void A_wait_costs_less_by_the_minute_the_longer_it_is_and_nothing_once_it_is_over(float seconds, int value, int attenuation, int price) =>
-        Assert.Equal(price, MiracleRules.SkipPrice(seconds, value, attenuation));
+        Assert.Equal(price, Prices.Skip(seconds, value, attenuation));
 
     [Theory]
     [InlineData(0, 0, 0, true)]

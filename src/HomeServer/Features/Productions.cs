@@ -36,9 +36,10 @@ sealed class Productions : IFeature
         DesignTables tables = player.World.Tables;
         Data.ProductInfo jobs = Jobs(player, start.MiracleId);
         var level = tables.Need<ItemUpgradeTableData>((int)start.MiracleId);
-        ProductionTableData? recipe = MiracleRules.RecipeOf(tables, (int)start.MiracleId);
+        var recipe = tables.Need<ProductionTableData>((int)start.ProductId[0]);
         int count = start.ProductId.Count;
-        player.Insist(recipe is not null && player.Board.Has(start.MiracleId) && start.ProductId.All(product => product == recipe.id), "order this");
+        player.Insist(player.Board.Has((uint)recipe.unlockID) && TypeOf(player, (uint)recipe.unlockID) == level.miracleType
+            && start.ProductId.All(product => product == recipe.id), "order this");
         player.Insist(jobs.Queue.Count + count <= MiracleRules.QueuePlaces(tables, level.miracleType, level.starLevel) + jobs.ExtendCount, "order so many");
         player.Charge(recipe.consumables is { } cost ? [new(cost.id, cost.count * count)] : null, [start.Cost], start.Diamond);
         foreach (uint product in start.ProductId) Append(player, jobs, product, player.World.Now);

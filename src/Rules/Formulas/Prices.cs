@@ -29,15 +29,15 @@ public static class Prices
 
     /// <summary>Diamonds to end an exploration now.</summary>
     public static int SkipExploration(DesignTables tables, float seconds) =>
-        Skip(seconds, tables.Constant(MiracleQuest2011) / 10000f, tables.Constant(MiracleQuest2012));
+        Skip(seconds, tables.Constant(MiracleQuest2011), tables.Constant(MiracleQuest2012));
 
     /// <summary>Diamonds to end a miracle's production now.</summary>
     public static int SkipProduction(DesignTables tables, float seconds) =>
-        Skip(seconds, tables.Constant(MiracleProduction2101) / 10000f, tables.Constant(MiracleProduction2105));
+        Skip(seconds, tables.Constant(MiracleProduction2101), tables.Constant(MiracleProduction2105));
 
     /// <summary>Diamonds for the trading post's next order now.</summary>
     public static int SkipOrder(DesignTables tables, float seconds) =>
-        Skip(seconds, tables.Constant(Market2502) / 10000f, tables.Constant(Market2506));
+        Skip(seconds, tables.Constant(Market2502), tables.Constant(Market2506));
 
     /// <summary>Diamonds for one more production slot after so many bought ones.</summary>
     public static int ProductionSlot(DesignTables tables, int bought) =>
@@ -55,7 +55,7 @@ public static class Prices
         return new Article(rank.replacementCost.id, (int)Math.Min(rank.replacementGoldCostLimit, price));
     }
 
-    /// <summary>Each further minute costs a little less than the one before.</summary>
-    static int Skip(float seconds, float factor, int decrease) =>
-        seconds <= 0 ? 0 : (int)MathF.Ceiling(seconds * factor * MathF.Pow(seconds / 60, -decrease / 10000f));
+    /// <summary>Each further minute costs a little less than the one before. Both constants count in ten-thousandths.</summary>
+    public static int Skip(float seconds, int value, int decrease) =>
+        seconds <= 0 ? 0 : (int)MathF.Ceiling(seconds * (value / 10000f) * MathF.Pow(seconds / 60, -decrease / 10000f));
 }

@@ -83,8 +83,8 @@ public sealed class MiracleTests : IDisposable
     public void Orders_follow_each_other_and_move_up_when_one_is_hurried()
     {
         MapObject hut = villager.Miracle(HerbHut)!;
-        Finish(BranchMiracleModle.PurchaseProductionSlot(hut.Data, 30));
-        Finish(BranchMiracleModle.AddAllProductionTask(hut, 3, new((int)Data.Variable.Money, 300), 0));
+        Finish(BranchMiracleModle.PurchaseProductionSlot(hut.Data, Prices.ProductionSlot(TableDataMgr.Tables, 0)));
+        Finish(BranchMiracleModle.AddAllProductionTask(hut, 3, PriceOf(3), 0));
         long begun = Queue[0].EndTime - Hour;
         villager.Linger(Hour + 600);
         Assert.Equal([ProductionStatus.UnReceive, ProductionStatus.InProduction, ProductionStatus.WaitProduced], Queue.Select(order => order.Status));
@@ -105,11 +105,11 @@ public sealed class MiracleTests : IDisposable
     public void What_is_collected_while_an_order_is_on_its_way_is_not_there_again()
     {
         MapObject hut = villager.Miracle(HerbHut)!;
-        Finish(BranchMiracleModle.AddAProductionTask(hut, null, 0));
+        Finish(BranchMiracleModle.AddAProductionTask(hut, PriceOf(1), 0));
         Finish(BranchMiracleModle.SkipProductionWaitTime(Queue[0]));
         int herbs = HerbsOwned;
 
-        Task ordered = BranchMiracleModle.AddAProductionTask(hut, null, 0);
+        Task ordered = BranchMiracleModle.AddAProductionTask(hut, PriceOf(1), 0);
         MapMgr.ClickBranchMiracleOutputIconItem(hut);
         Finish(ordered);
         Assert.Equal((ProductionStatus.InProduction, herbs + 1), (Queue.Single().Status, HerbsOwned));
@@ -128,6 +128,8 @@ public sealed class MiracleTests : IDisposable
         Assert.Equal(means, (Player.Gold, Player.Diamond));
         Assert.False(BranchMiracleModle.IsGuideStartProduction || BranchMiracleModle.IsGuideFinishProduction);
     }
+
+    static Article PriceOf(int orders) => new((int)Data.Variable.Money, orders * MiracleRules.RecipeOf(TableDataMgr.Tables, HerbHut)!.consumables!.count);
 
     ExploreTaskGameData SendOff(int place)
     {

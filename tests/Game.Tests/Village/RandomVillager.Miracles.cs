@@ -68,7 +68,8 @@ sealed partial class RandomVillager
         if (Miracle(HerbHut) is not { } miracle) return "no room to produce in";
         BranchMiracleGameData family = BranchMiracleModle.BranchMiracleDic[miracle.Data.ObjectType];
         List<ProductionTaskGameData> queue = family.productionTaskList;
-        int free = BranchMiracleModle.GetMiracleUnlockedQueueCount(miracle.Data) - queue.Count, price = BranchMiracleModle.firstExpandQueueDiamond;
+        int free = BranchMiracleModle.GetMiracleUnlockedQueueCount(miracle.Data) - queue.Count;
+        int price = Prices.ProductionSlot(TableDataMgr.Tables, family.ExpandQueueCount);
         switch (chance.Next(8))
         {
             case < 3 when queue.Exists(order => order.Status == ProductionStatus.UnReceive):

@@ -31,6 +31,30 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
+    public void Goods_write_their_flags_first_and_read_only_their_fields()
+    {
+        string json = JsonHelper.ToJson(ResourceShopData.New(new() { id = 7, index = new(1, 50), price = 10 }, played: false));
+        Assert.Equal("IsFreeGoods IsUnlockGoods IsHavePriceLimit IsDynamicGoods IsExistBuyLimit IsBuyLimit IsCanDiamondBuyAfterSoldOut IsDiamondBuyLimit "
+            + "index buyCount diamondBuyCount unLockAnimationIsPlay lockLevel article price tableData",
+            string.Join(' ', System.Text.Json.Nodes.JsonNode.Parse(json)!.AsObject().Select(member => member.Key)));
+        Assert.Equal(json, JsonHelper.ToJson(JsonHelper.FromJson<ResourceShopData>(json)));
+        Assert.True(JsonHelper.FromJson<ResourceShopData>("""{"price": 3, "IsFreeGoods": true, "other": 1}""") is { price: 3, unLockAnimationIsPlay: true });
+    }
+
+    [Fact]
+    public void A_pack_of_the_day_tells_of_its_midnight_once_and_a_pack_of_diamonds_never()
+    {
+        List<object?> ended = [];
+        GiftPackStoreData daily = new() { type = GiftPackType.DailyGiftPack }, diamonds = new() { type = (GiftPackType)Config.PurchaseType.Diamond };
+        foreach (GiftPackStoreData pack in (GiftPackStoreData[])[daily, daily, diamonds]) pack.OpenTimer(ended.Add);
+        Assert.Equal(TimerMgr.EndOfDayTimestampSecond - Noon, daily.remainTime);
+        TimerMgr.ResetSeverTimestamp((TimerMgr.EndOfDayTimestampSecond - 1) * 1000, 0);
+        daily.OpenTimer(ended.Add);
+        Engine.Loop.Advance(2);
+        Assert.Equal([daily], ended);
+    }
+
+    [Fact]
     public void A_limited_order_comes_after_its_wait_and_goes_at_its_end()
     {
         List<string> heard = [];

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using LiteDB;
 
 namespace Ravok.Game;
@@ -5,7 +6,7 @@ namespace Ravok.Game;
 /// <summary>A record of the per-user database; a subclass has a table named after it.</summary>
 public abstract class LocalDBBase
 {
-    [BsonId] public int id;
+    [BsonId, JsonIgnore] public int id;
 
     /// <summary>Just before the record is written: copy what the database cannot store into fields that it can.</summary>
     public virtual void SaveUnsuppoertedTypesField() { }

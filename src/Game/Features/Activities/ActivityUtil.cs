@@ -7,8 +7,6 @@ static class ActivityUtil
 {
     const int TextBought = 246000002;
 
-    public static string Times(int count) => $"x{count}";
-
     public static string Bought(uint count, uint most) => $"{L10Mgr.GetText(TextBought)}{count}/{most}";
 
     public static string InWords(long seconds) => ComUtil.ConverTimestampToCountdown3((int)seconds);
@@ -19,29 +17,10 @@ static class ActivityUtil
 
     public static List<Article> Articles(IEnumerable<Config.Item> items) => [.. items.Select(ComUtil.ConvertConfigItemToArticle)];
 
-    /// <summary>A creature's level; the label is hidden for anything else.</summary>
-    public static void ShowGrade(this Label label, int id)
-    {
-        label.Object.Active = TableDataMgr.TryGetSingleMonsterTableData(id, out MonsterTableData? creature);
-        if (creature != null) label.SetText(Till.TextLevel, creature.grade);
-    }
-
     /// <summary>The label stays as it is when there is no such product.</summary>
     public static void ShowPrice(this Label label, int productId)
     {
         if (TableDataMgr.TryGetSingleProductIdTableData(productId, out ProductIdTableData? product)) label.SetText(product.priceText);
-    }
-
-    public static void ShowIcon(this Image image, int id) => image.Sprite = SpriteAtlasUtil.GetObjectIcon(id, false);
-
-    /// <summary>Fills a fixed number of slots from the front and hides those that are left over.</summary>
-    public static void Fill<TSlot, TEntry>(IReadOnlyList<TSlot> slots, IReadOnlyList<TEntry> entries, Action<TSlot, TEntry> show) where TSlot : Component
-    {
-        for (int i = 0; i < slots.Count; i++)
-        {
-            slots[i].Object.Active = i < entries.Count;
-            if (i < entries.Count) show(slots[i], entries[i]);
-        }
     }
 
     /// <summary>The start of the day in which a millisecond lies, by the server's calendar.</summary>

@@ -6,11 +6,11 @@ public sealed class RewardSlot : BindableComponent
     [Authored] public Image icon = null!;
     [Authored] public Label count = null!;
 
-    public static void Show(RewardSlot[] slots, List<Article>? rewards) => ActivityUtil.Fill(slots, rewards ?? [], (slot, reward) => slot.Refresh(reward));
+    public static void Show(RewardSlot[] slots, List<Article>? rewards) => Slots.Fill(slots, rewards ?? [], (slot, reward) => slot.Refresh(reward));
 
     public void Refresh(Article reward)
     {
         icon.ShowIcon(reward.id);
-        count.Text = ActivityUtil.Times(reward.count);
+        count.ShowCount(reward.count);
     }
 }

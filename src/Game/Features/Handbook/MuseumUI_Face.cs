@@ -3,8 +3,6 @@ namespace Ravok.Game;
 /// <summary>One side of a page: the object itself, or its shadow with what finding it will bring.</summary>
 public sealed class MuseumUI_Face : BindableComponent
 {
-    const int TextLevel = 201000004;
-
     static readonly Vector2 iconSize = new(150);
 
     [Authored] public Image icon = null!;
@@ -23,7 +21,7 @@ public sealed class MuseumUI_Face : BindableComponent
     {
         icon.SetSpriteWithSize(SpriteAtlasUtil.GetMapObjectSprite(row.id), iconSize);
         nameText.SetText(row.name);
-        levelText.SetText(TextLevel, row.level);
+        levelText.SetText(RewardLooks.TextLevel, row.level);
         desText?.SetText(row.describe);
         rarity?.Sprite = SpriteAtlasUtil.GetObjectRarity(row.rarity);
         ShowAmount(expText, row.handBookExp);

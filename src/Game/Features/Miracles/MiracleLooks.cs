@@ -32,43 +32,13 @@ static class MiracleLooks
         stars.InitObjectGradeStar(miracle, data.MapObjectExpProgress);
     }
 
-    /// <summary>Fills as many of a layout's places as there is something for, and hides the others.</summary>
-    public static void Fill<T>(List<T> places, int count, Action<T, int> fill) where T : Component
-    {
-        for (int i = 0; i < places.Count; i++)
-        {
-            places[i].Object.Active = i < count;
-            if (i < count) fill(places[i], i);
-        }
-    }
-
-    /// <summary>Adds copies of a hidden template to the list until it has that many.</summary>
-    public static void Grow<T>(List<T> copies, int count, T template, Transform parent) where T : Component
-    {
-        while (copies.Count < count)
-        {
-            SceneObject copy = Scenes.Clone(template.Object, parent);
-            copy.Name = $"{template.Name}{copies.Count}";
-            copies.Add(copy.Get<T>()!);
-        }
-    }
-
     /// <summary>Hours, minutes and seconds until a second of server time.</summary>
-    public static void CountDown(Label label, long end) =>
-        label.Object.GetOrAdd<Countdown>().RunTo(end * 1000, static seconds => TimeUtil.ConvertSecondsToDateTime_Colon(seconds, false));
+    public static void CountDown(Label label, long end) => label.CountTo(end, static seconds => TimeUtil.ConvertSecondsToDateTime_Colon(seconds, false));
 
     /// <summary>For prices that fall with time: asked every frame, written when they have changed.</summary>
     public static void ShowDiamonds(Label label, int price, ref int shown)
     {
         if (price != shown) TextColorMgr.RefreshTextAddMixText(label, Data.Variable.Diamond, shown = price);
-    }
-
-    /// <summary>Plays a clip from its start, and calls back at its end.</summary>
-    public static void PlayOnce(this PuppetGraphic puppet, string clip, Action? then = null)
-    {
-        puppet.Object.Active = true;
-        puppet.Puppet.ClearTracks();
-        puppet.Puppet.Play(0, clip, false).Complete += _ => then?.Invoke();
     }
 }
 

@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>What all shops do alike: ask, pay and say a word.</summary>
 static class Till
 {
-    public const int TextNoRoom = 201000021, TextLevel = 201000004, TextLeft = 220000007;
+    public const int TextNoRoom = 201000021, TextLeft = 220000007;
 
     public static void Say(int textId, params object?[] values) => AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(textId), values));
 

@@ -27,8 +27,8 @@ public abstract class TaskRow : APScrollViewItem
         taskName.SetText(task.Name);
         taskCount.Text = task.ProgressText;
         rewardText.SetText(TextReward);
-        rewardIcon.Sprite = SpriteAtlasUtil.GetObjectIcon(task.Reward[0].id, false);
-        rewardCount.Text = $"x{task.Reward[0].count}";
+        rewardIcon.ShowIcon(task.Reward[0].id);
+        rewardCount.ShowCount(task.Reward[0].count);
         goBtnText.SetText(TextGo);
         receiveBtnText.SetText(TextCollect);
         goBtn.Object.Active = task.Status == TaskStatus.UnLocked;

@@ -18,10 +18,10 @@ sealed class ResourceShop : IFeature
         });
         on.Ask(RefreshResourcesShop, (Player player, Network.RefreshResourcesShopEvent refresh) =>
         {
-            // Midnight has filled the shelf already, unless the game's came first.
             World world = player.World;
             if (refresh.Cost is not null) player.Charge([new((int)Data.Variable.Diamond, world.Tables.Constant(Config.Define.Shop1526))], [refresh.Cost]);
-            if (refresh.Cost is not null || world.EndOfDay - world.Now <= Player.ClockSlack) StartDay(player);
+            bool isDue = (player.Shop.Resources?.RefreshTime ?? 0) <= world.Now + Player.ClockSlack;
+            if (isDue || refresh.Cost is not null) StartDay(player);
             return new Network.RefreshResourcesShopResponse { Data = player.Shop.Resources };
         });
     }

@@ -147,7 +147,7 @@ sealed class TradingPost : IFeature
         HashSet<int> made =
             [.. tables.All<ProductionTableData>().Where(recipe => player.Handbook.ContainsKey((uint)recipe.unlockID)).Select(recipe => recipe.output.id)];
         if (made.Contains(wished)) return wished;
-        ItemRate[] others = tables.All<MarketMaterialWeightTableData>().FirstOrDefault(row => row.tradingNumber == group)?.materialWeight ?? [];
+        Rules.ItemRate[] others = tables.All<MarketMaterialWeightTableData>().FirstOrDefault(row => row.tradingNumber == group)?.materialWeight ?? [];
         return player.World.Pick(Array.FindAll(others, other => made.Contains(other.id)), other => other.weights)?.id ?? wished;
     }
 

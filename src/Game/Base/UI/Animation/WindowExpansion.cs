@@ -17,6 +17,6 @@ static class WindowExpansion
     }
 
     /// <summary>Makes a label with a <see cref="Countdown"/> count to a second of server time.</summary>
-    public static void CountTo(this Label label, long second) =>
-        label.Object.GetOrAdd<Countdown>().RunTo(second * 1000, left => ComUtil.ConverTimestampToCountdown(left));
+    public static void CountTo(this Label label, long second, Func<long, string>? words = null) =>
+        label.Object.GetOrAdd<Countdown>().RunTo(second * 1000, words ?? (left => ComUtil.ConverTimestampToCountdown(left)));
 }

@@ -18,7 +18,7 @@ public sealed class CrownRewardItem : BindableComponent
     {
         (this.lv, this.crown) = (lv, crown);
         TextName.Text = ComUtil.GetMapObjectInfo(article.id).Name;
-        TextCount.Text = ActivityUtil.Times(article.count);
+        TextCount.ShowCount(article.count);
         itemIcon.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(article.id, false), 80, 80);
         TextLv.ShowGrade(article.id);
         lockMark.Active = !crown.Unlocked(lv);

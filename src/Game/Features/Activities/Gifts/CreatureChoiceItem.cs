@@ -28,7 +28,7 @@ public abstract class CreatureChoiceItem : BindableComponent
         rarity.Sprite = SpriteAtlasUtil.GetObjectRarity(info.Rarity);
         classfication.Sprite = SpriteAtlasUtil.GetMonsterClassfication(id);
         classfication.Object.Active = info.IsMonster;
-        levelText.SetText(Till.TextLevel, info.Level);
+        levelText.SetText(RewardLooks.TextLevel, info.Level);
         nameText.Text = info.Name;
         itembg.Sprite = ActivityUtil.Frame(selected ? "timed_recharge_item_bg_2" : "timed_recharge_item_bg_1");
         selectedObject.Active = selected;

@@ -8,6 +8,6 @@ public sealed class DPAMonsterItem : CreatureChoiceItem
     public void RefreshItem(int index, Article choice)
     {
         Show(index, choice.id, index == CustomizeActivityModel.DPA_SelectIndex);
-        countText.Text = ActivityUtil.Times(choice.count);
+        countText.ShowCount(choice.count);
     }
 }

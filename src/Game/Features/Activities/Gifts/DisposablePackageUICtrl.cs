@@ -33,8 +33,8 @@ public sealed class DisposablePackageUICtrl : UIBase
         endTimerText.Object.Active = offer.EndTimeStamp != 0;
         endTimerText.RunTo(offer.EndTimeStamp, ActivityUtil.InWords);
         dPARewardItems[0].RefreshItem(string.Format(L10Mgr.GetText(TextCardDays), DisposablePackageActivityData.MonthCardDays(row)));
-        dPARewardItems[1].RefreshItem(ActivityUtil.Times(row.customRewardA?.FirstOrDefault()?.count ?? 0));
-        dPARewardItems[2].RefreshItem(ActivityUtil.Times(row.crownExp));
+        dPARewardItems[1].RefreshItem($"x{row.customRewardA?.FirstOrDefault()?.count ?? 0}");
+        dPARewardItems[2].RefreshItem($"x{row.crownExp}");
     }
 
     public override void OnHide() => CustomizeActivityModel.DPA_ResetSelectIndex();
@@ -54,6 +54,6 @@ public sealed class DisposablePackageUICtrl : UIBase
     void Choose(int index)
     {
         CustomizeActivityModel.DPA_ChangeSelectIndex(index);
-        ActivityUtil.Fill(dPAMonsterItems, Offer?.tableData.reward?.Index().ToArray() ?? [], (item, choice) => item.RefreshItem(choice.Index, choice.Item));
+        Slots.Fill(dPAMonsterItems, Offer?.tableData.reward?.Index().ToArray() ?? [], (item, choice) => item.RefreshItem(choice.Index, choice.Item));
     }
 }

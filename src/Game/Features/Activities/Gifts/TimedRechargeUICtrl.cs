@@ -43,7 +43,7 @@ public sealed class TimedRechargeUICtrl : UIBase
         }
 
         firstDayDescribe.SetText(offer.Received(1) ? TextChosen : TextChoose);
-        ActivityUtil.Fill(firstDay, [.. Enumerable.Range(0, offer.RewardList[0].Count)], (choice, i) => choice.Refresh(offer, i, i == selectIndex));
+        Slots.Fill(firstDay, [.. Enumerable.Range(0, offer.RewardList[0].Count)], (choice, i) => choice.Refresh(offer, i, i == selectIndex));
         for (int i = 0; i < otherDay.Length; i++) otherDay[i].Refresh(offer, i + 2);
 
         countdown.Object.Active = !offer.Recharged && offer.EndTimestamp != 0;

@@ -17,7 +17,7 @@ public sealed class TimedRecharge_OtherDayItem : BindableComponent
         unlockedObject.Active = unlocked && !received;
         receivedObject.Active = received;
         if (lockedObject.Active) timeText.RunTo(offer.UnlockTime(day), ActivityUtil.AsClock);
-        ActivityUtil.Fill(rewards, offer.RewardList[day - 1], (slot, gift) =>
+        Slots.Fill(rewards, offer.RewardList[day - 1], (slot, gift) =>
         {
             slot.Refresh(gift);
             slot.Get<Image>()!.Color = ColorUtil.ParseHexString(received ? "B3ACA6" : "FCCC44");

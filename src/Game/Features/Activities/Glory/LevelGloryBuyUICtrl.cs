@@ -46,7 +46,7 @@ public sealed class LevelGloryBuyUICtrl : UIBase
     static void ShowSum(Image icon, Config.Define item, Label count, Config.Define sum)
     {
         icon.ShowIcon(TableDataMgr.GetConstById(item));
-        count.Text = ActivityUtil.Times(TableDataMgr.GetConstById(sum));
+        count.ShowCount(TableDataMgr.GetConstById(sum));
     }
 
     static void OnCloseButtonClick()

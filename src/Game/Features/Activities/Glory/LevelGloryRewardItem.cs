@@ -23,7 +23,7 @@ public sealed class LevelGloryRewardItem : BindableComponent
         EndFlash();
         iconImage.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(article.id, false), IconSize, IconSize);
         iconImage.Material = reached ? null : ComUtil.GreyMaterial;
-        countText.Text = ActivityUtil.Times(article.count);
+        countText.ShowCount(article.count);
         bgImage.Sprite = ActivityUtil.Frame(!reached ? "glory_frame_gray" : advancedReward ? "glory_frame_advanced" : "glory_frame_free");
         receivedObject.Active = reached && claimed;
         lightAnimation.Active = sparkles.Active = reached && !claimed;

@@ -11,15 +11,15 @@ public sealed class DiamondPurchaseRewardItem : BindableComponent
     int id;
 
     public static void Show(DiamondPurchaseRewardItem[] row, IEnumerable<Config.Item> rewards) =>
-        ActivityUtil.Fill(row, ActivityUtil.Articles(rewards), (slot, reward) => slot.Refresh(reward));
+        Slots.Fill(row, ActivityUtil.Articles(rewards), (slot, reward) => slot.Refresh(reward));
 
     public void Refresh(Article article)
     {
         ObjectInfo info = ComUtil.GetMapObjectInfo(id = article.id);
         Get<Image>()!.Sprite = SpriteAtlasUtil.GetObjectBox(info.Rarity);
         level.Object.Active = info.Level > 0;
-        level.SetText(Till.TextLevel, info.Level);
-        count.Text = ActivityUtil.Times(article.count);
+        level.SetText(RewardLooks.TextLevel, info.Level);
+        count.ShowCount(article.count);
         icon.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(info, false), Rect.Size - new Vector2(Border));
         rarity.Object.Active = info.IsEgg || info.IsMonster;
         rarity.Sprite = SpriteAtlasUtil.GetObjectRarity(info.Rarity);

@@ -13,7 +13,7 @@ public sealed class MonsterPackageItem : BindableComponent
     public void Refresh(Article article)
     {
         levelText.Object.Active = TableDataMgr.TryGetSingleMapObjectTableData(id = article.id, out MapObjectTableData? row);
-        if (row != null) levelText.SetText(Till.TextLevel, row.level);
+        if (row != null) levelText.SetText(RewardLooks.TextLevel, row.level);
         int rarity = row?.rarity ?? RarityOfSupplies;
         qualityFrameBox.Sprite = ActivityUtil.Frame($"monster_gift_bubble_{rarity}");
         qualityTagImage.Sprite = SpriteAtlasUtil.GetObjectRarity(rarity);

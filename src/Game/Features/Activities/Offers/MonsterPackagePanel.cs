@@ -20,7 +20,7 @@ public sealed class MonsterPackagePanel : CustomizeActivityPanel
         discount.Text = $"{row.discount * 100:0.##}%";
         oldPrice.Text = $"{(int)(row.discount * Pack.Spend.count)}";
         TextColorMgr.RefreshText(newPrice, Pack.Spend);
-        ActivityUtil.Fill(itemList, Pack.RewardList, (item, reward) => item.Refresh(reward));
+        Slots.Fill(itemList, Pack.RewardList, (item, reward) => item.Refresh(reward));
     }
 
     protected override void OnCreated() => buyButton.Clicked += () =>

@@ -34,7 +34,7 @@ public sealed class RewardColumnCell : BindableComponent
         else imgIcon.ShowIcon(reward.id);
         imgIcon.Transform.LocalScale = new(isSupply ? SuppliesScale : 1);
         imgIcon.Material = veiled ? ComUtil.GreyMaterial : null;
-        textCnt.Text = ActivityUtil.Times(reward.count);
+        textCnt.ShowCount(reward.count);
         textLv.ShowGrade(reward.id);
         imgBgDark.Active = dark;
         imgMask.Active = veiled;

@@ -23,7 +23,7 @@ public sealed class SignInRewardItem : BindableComponent
         bool isLast = data.day == HotSignInModel.oneWeekDays, isToday = data == HotSignInModel.currentSignInData;
         itemBg.Sprite = Picture(isLast ? "hotSignIn_bg_last" : isToday ? "hotSignIn_bg_green" : "hotSignIn_bg_brown");
         dayText.SetText(TextDay, data.day);
-        countText.Text = ActivityUtil.Times(gift.count);
+        countText.ShowCount(gift.count);
         nameText.Text = ComUtil.GetMapObjectInfo(gift.id).Name;
         rewardIcon.Sprite = gift.id == (int)Data.Variable.Ap ? Picture("hotSignIn_ap") : SpriteAtlasUtil.GetObjectIcon(gift.id, false);
         tickIcon.Active = itemCheckBg.Object.Active = data.isSignIn;

@@ -70,7 +70,7 @@ public abstract class ChatItemBaseElement : BindableComponent
         {
             noTypePanel.Active = card.Type == 0;
             hasTypePanel.Object.Active = card.Type != 0;
-            if (card.Type == 0) guildLevel.Text = string.Format(L10Mgr.GetText(Till.TextLevel), card.GuildLevel);
+            if (card.Type == 0) guildLevel.Text = string.Format(L10Mgr.GetText(RewardLooks.TextLevel), card.GuildLevel);
             else hasTypePanel.InitCom((int)(card.Type * 100 + card.GuildLevel));
         }
         else

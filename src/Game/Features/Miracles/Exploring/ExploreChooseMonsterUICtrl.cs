@@ -56,11 +56,11 @@ public sealed class ExploreChooseMonsterUICtrl : MiracleDialog
     {
         if (!monster.Selected && selectedList.Count >= taskData.TaskNumbers)
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextEnough));
+            Till.Say(TextEnough);
         }
         else if (monster.Explore)
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextIsAway));
+            Till.Say(TextIsAway);
         }
         else
         {
@@ -87,7 +87,7 @@ public sealed class ExploreChooseMonsterUICtrl : MiracleDialog
     void OnStartButtonClick()
     {
         if (selectedList.Count < taskData.TaskNumbers)
-            AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(ExploreTaskItem_UnLocked.TextNeedsCreatures), taskData.TaskNumbers));
+            Till.Say(ExploreTaskItem_UnLocked.TextNeedsCreatures, taskData.TaskNumbers);
         else if (taskData.ExtraTableData is null || extraMonster is not null) SetOut();
         else UIMgr.ShowUI<ExploreDetermineStartTaskUICtrl>()?.RefreshUI(taskData, SetOut);
     }

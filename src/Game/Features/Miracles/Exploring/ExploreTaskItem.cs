@@ -57,7 +57,7 @@ public sealed class ExploreTaskItem : BindableComponent
     {
         if (gameData?.Status == ExploreTaskStatus.Unlocked) UIMgr.ShowUI<ExploreChooseMonsterUICtrl>([miracleObject.Data.Id, gameData]);
         else if (gameData?.Status == ExploreTaskStatus.Locked)
-            AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(TextOpensWithStars), gameData.UnlockedGrade));
+            Till.Say(TextOpensWithStars, gameData.UnlockedGrade);
     };
 
     protected override void Update()
@@ -90,7 +90,7 @@ public sealed class ExploreTaskItem_UnReceived : BindableComponent
     public void Refresh(MapObject miracle, ExploreTaskGameData task)
     {
         (miracleObject, gameData) = (miracle, task);
-        MiracleLooks.Fill(rewardItems, task.TaskRealityRewardList.Count, (item, i) =>
+        Slots.Fill(rewardItems, task.TaskRealityRewardList.Count, (item, i) =>
         {
             item.RefreshRewardItem(task.TaskRealityRewardList[i], i >= task.BaseRewardCount, false, false);
             item.PlayerUnReceivedTaskAnim();

@@ -36,11 +36,11 @@ public sealed class ExploreTaskItem_InProgress : BindableComponent
         ShowState();
         MiracleLooks.CountDown(timeText, task.FinishTime);
         MiracleLooks.ShowDiamonds(skipButtonText, ExploreModel.RefreshFinishTaskCostDiamond(task), ref costDiamond);
-        MiracleLooks.Fill(rewardItems, task.TaskRealityRewardList.Count, (item, i) => item.RefreshUnBgRewardItem(task.TaskRealityRewardList[i]));
+        Slots.Fill(rewardItems, task.TaskRealityRewardList.Count, (item, i) => item.RefreshUnBgRewardItem(task.TaskRealityRewardList[i]));
 
         List<int> monsters = [.. task.ExploreMonsterDic.SelectMany(kind => Enumerable.Repeat(kind.Key, kind.Value))];
         List<PuppetGraphic> walkers = [];
-        MiracleLooks.Fill(monsterSlots, monsters.Count, (slot, i) =>
+        Slots.Fill(monsterSlots, monsters.Count, (slot, i) =>
         {
             PuppetGraphic walker = slot.Object.GetBelow<PuppetGraphic>()!;
             walker.Data = ComUtil.GetMapObjectSkeleton(monsters[i]);

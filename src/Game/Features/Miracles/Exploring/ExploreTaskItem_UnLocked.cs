@@ -24,7 +24,7 @@ public sealed class ExploreTaskItem_UnLocked : BindableComponent
         termsGroup.Alpha = slotsGroup.Alpha = startGroup.Alpha = 1;
         task.RefreshExploreTime(miracleId);
         terms.Refresh(task);
-        MiracleLooks.Fill(monsterSlots, task.TaskNumbers, static (_, _) => { });
+        Slots.Fill(monsterSlots, task.TaskNumbers);
         ExploreTaskRewardItem.ShowOffer(rewardItems, task, false);
         foreach (ExploreTaskRewardItem item in rewardItems)
             if (item is { Object.Active: true, type: ExploreTaskRewardType.Extra }) item.PlayInUnlockedTaskAnim();
@@ -40,7 +40,7 @@ public sealed class ExploreTaskItem_UnLocked : BindableComponent
         (List<ExploreTaskMonsterData> monsters, bool earnsBonus) = ExploreModel.AutoEditDispatchMonsters(task);
         if (monsters.Count < task.TaskNumbers)
         {
-            AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(TextNeedsCreatures), task.TaskNumbers));
+            Till.Say(TextNeedsCreatures, task.TaskNumbers);
         }
         else if (task.ExtraTableData is not null && !earnsBonus)
         {

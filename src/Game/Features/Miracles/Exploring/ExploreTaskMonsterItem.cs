@@ -3,8 +3,6 @@ namespace Ravok.Game;
 /// <summary>One creature to choose for an exploration.</summary>
 public sealed class ExploreTaskMonsterItem : APScrollViewItem
 {
-    const int TextLevel = 201000004;
-
     [Authored] public Button button = null!;
     [Authored] public Image frame = null!, rarity = null!, icon = null!, classificationIcon = null!;
     [Authored] public Label levelText = null!, busyText = null!, selectText = null!;
@@ -22,7 +20,7 @@ public sealed class ExploreTaskMonsterItem : APScrollViewItem
         rarity.Sprite = SpriteAtlasUtil.GetObjectRarity(info.Rarity);
         icon.Sprite = SpriteAtlasUtil.GetObjectIcon(info, true);
         classificationIcon.Sprite = SpriteAtlasUtil.GetMonsterClassfication(monster.MonsterId);
-        levelText.SetText(TextLevel, info.Level);
+        levelText.SetText(RewardLooks.TextLevel, info.Level);
         selectText.Text = $"{selectedCount}/{maxCount}";
         selectText.Object.Active = monster.Selected;
         busyText.Object.Active = monster.Explore;

@@ -30,7 +30,7 @@ public sealed class ExploreTaskRewardItem : BindableComponent
 
     /// <summary>A task's offer, its bonus tagged.</summary>
     public static void ShowOffer(List<ExploreTaskRewardItem> items, ExploreTaskGameData task, bool bonusLost) =>
-        MiracleLooks.Fill(items, task.TaskAllRewardList.Count,
+        Slots.Fill(items, task.TaskAllRewardList.Count,
             (item, i) => item.RefreshRewardItem(task.TaskAllRewardList[i], i >= task.BaseRewardCount, true, bonusLost));
 
     public void RefreshRewardItem(Article article, bool isExtraReward, bool isShowExtraText, bool isShowGreyImg)
@@ -47,8 +47,8 @@ public sealed class ExploreTaskRewardItem : BindableComponent
     public void RefreshUnBgRewardItem(Article article)
     {
         playerExtraAnimation = item_ske.Object.Active = star_ske.Object.Active = extra_ske.Object.Active = false;
-        icon.Sprite = SpriteAtlasUtil.GetObjectIcon(article.id, false);
-        countText.Text = $"x{article.count}";
+        icon.ShowIcon(article.id);
+        countText.ShowCount(article.count);
     }
 
     public void RefreshRewardItemGrey(bool isGrey) => greyCover.Active = isGrey && type == ExploreTaskRewardType.Extra;

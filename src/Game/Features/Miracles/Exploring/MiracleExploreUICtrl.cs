@@ -70,8 +70,8 @@ public sealed class MiracleExploreUICtrl : MiracleDialog
         RefreshReceivedAllBtnEnable();
 
         List<ExploreTaskGameData> tasks = ExploreModel.TasksOf(miracle.Id);
-        MiracleLooks.Grow(taskItems, tasks.Count, taskItem, taskItemParent);
-        MiracleLooks.Fill(taskItems, tasks.Count, (card, i) => card.RefreshTaskItem(mircaleObject, tasks[i]));
+        Slots.Grow(taskItems, tasks.Count, taskItem, taskItemParent);
+        Slots.Fill(taskItems, tasks.Count, (card, i) => card.RefreshTaskItem(mircaleObject, tasks[i]));
     }
 
     public bool RefreshReceivedAllBtnEnable()

@@ -45,7 +45,7 @@ public sealed class GainNewMiracleUICtrl : UIBase
         miracleIcon.Sprite = SpriteAtlasUtil.GetMapObjectSprite(miracleId);
         MiracleStageRewardItem.ShowGift(miracleId, currenRewardIcon, currentCount);
         SetBar(BarAt(currentLevel - 1));
-        MiracleLooks.Fill(rewardList, miracleList.Count, (item, i) =>
+        Slots.Fill(rewardList, miracleList.Count, (item, i) =>
         {
             item.Refresh(miracleList[i], i < currentLevel);
             starSprites.Show(item.starList, MiracleLooks.StarsOf(miracleList[i]));

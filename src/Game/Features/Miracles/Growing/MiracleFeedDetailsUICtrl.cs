@@ -18,7 +18,7 @@ public sealed class MiracleFeedDetailsUICtrl : FeedDetailsDialog
         ShowFood(miracleId);
         middleMiracleIcon.Sprite = SpriteAtlasUtil.GetObjectIcon(GetMiddleMiracle(miracleId), false);
         List<int> levels = MiracleLooks.Levels(MiracleLooks.TypeOf(miracleId));
-        MiracleLooks.Fill(itemList, levels.Count - 1, (item, i) => item.RefreshItem(levels[i + 1]));
+        Slots.Fill(itemList, levels.Count - 1, (item, i) => item.RefreshItem(levels[i + 1]));
     }
 }
 

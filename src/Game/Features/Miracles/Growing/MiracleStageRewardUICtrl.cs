@@ -24,7 +24,7 @@ public sealed class MiracleStageRewardUICtrl : MiracleDialog
         Appear();
         var miracle = (MapObjectGameData)param1!;
         List<int> miracleList = MiracleLooks.Levels(miracle.ObjectType);
-        MiracleLooks.Fill(itemList, miracleList.Count, (item, i) => item.Refresh(miracleList[i], miracle.Id >= miracleList[i]));
+        Slots.Fill(itemList, miracleList.Count, (item, i) => item.Refresh(miracleList[i], miracle.Id >= miracleList[i]));
         slider.SetWidth(MiracleLooks.IsFullyGrown(miracle) ? maxSliderWidth : BarWidth(miracle, miracleList[0], miracleList[^1]));
     }
 

@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>How far a ruined home has been mended; opened with it.</summary>
 public sealed class RuinMiracleMsgUICtrl : MiracleDialog
 {
-    const int TextLevel = 201000004, TextMending = 228000040;
+    const int TextMending = 228000040;
 
     [Authored] public Transform panel = null!;
     [Authored] public Label titleText = null!, levelText = null!, expDesText = null!, expSliderText = null!;
@@ -30,7 +30,7 @@ public sealed class RuinMiracleMsgUICtrl : MiracleDialog
         MapObjectGameData data = home.Data;
         id = data.Id;
         titleText.SetText(data.BasicTableData!.name);
-        levelText.SetText(TextLevel, data.BasicTableData.level);
+        levelText.SetText(RewardLooks.TextLevel, data.BasicTableData.level);
         towerImage.Sprite = SpriteAtlasUtil.GetMapObjectSprite(id);
         bool grows = data.upgradeData is { targetItem: not 0 };
         expDesText.SetText(grows ? TextMending : MiracleLooks.TextComplete);

@@ -105,12 +105,7 @@ public sealed class GainGreatRuinsMiracleUICtrl : UIBase
         view.ruinsMiracleIcon.Sprite = view.desIcon.Sprite = view.desIcon2.Sprite = SpriteAtlasUtil.GetObjectIcon(newId, false);
         if (lootConvert is null) return;
 
-        List<SImage> outputs = view.outPutTransform.Object.AllBelow<SImage>();
-        for (int i = 0; i < outputs.Count; i++)
-        {
-            outputs[i].Object.Active = i < lootConvert.outputDisplay.Length;
-            if (i < lootConvert.outputDisplay.Length) outputs[i].Sprite = SpriteAtlasUtil.GetObjectIcon(lootConvert.outputDisplay[i], false);
-        }
+        Slots.Fill(view.outPutTransform.Object.AllBelow<SImage>(), lootConvert.outputDisplay, (output, id) => output.Sprite = SpriteAtlasUtil.GetObjectIcon(id, false));
         view.tipIcon.Sprite = FirstOf(lootConvert.id);
         view.tipIcon2.Sprite = FirstOf(lootConvert.convertItem);
 

@@ -75,7 +75,7 @@ public sealed class BranchMiracleDetailUICtrl : UIBase
         view.orderLeftTime.Object.GetOrAdd<Countdown>().RunTo(data.BranchMiracleOutPutTimer.overTimeStamp,
             static seconds => ComUtil.ConverTimestampToCountdown(seconds));
         Article? output = data.BranchMiracleOutPutTableData?.objectOutput;
-        MiracleLooks.Fill(view.orderRewardList, output is null ? 0 : 1, (item, _) => item.Refresh(data.Id, output!.id, output.count));
+        Slots.Fill(view.orderRewardList, output is null ? 0 : 1, (item, _) => item.Refresh(data.Id, output!.id, output.count));
     }
 
     protected override void OnDestroyed()

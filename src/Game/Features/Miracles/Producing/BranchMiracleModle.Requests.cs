@@ -50,7 +50,7 @@ public sealed partial class BranchMiracleModle
             miracle.Data.ReceiveMiracleProductionOutput(output);
         }
 
-        GameNetMgr.CacheSend((int)LotMiracleProduct, report);
+        GameNetMgr.CacheSend((int)LotMiracleProduct, report, canRepeated: false);
         Event_TaskChangedStateHandler?.Invoke();
         miracle.RefreshOutputIconItem();
     }

@@ -19,7 +19,7 @@ public sealed class BranchMiracleStarsLevelRewardUICtrl : MiracleDialog
         Appear();
         int miracleId = (int)param1!;
         List<int> levels = MiracleLooks.Levels(MiracleLooks.TypeOf(miracleId));
-        MiracleLooks.Fill(items, levels.Count, (item, i) => item.RefreshUI(miracleId, levels[i]));
+        Slots.Fill(items, levels.Count, (item, i) => item.RefreshUI(miracleId, levels[i]));
         tipText.SetText(TableDataMgr.TryGetSingleTimeEventTableData(miracleId, out _) ? TextYieldsMore : TextProducesMore);
     }
 }
@@ -46,7 +46,7 @@ public sealed class BranchMiracleUpgradeStarsRewardItem : BindableComponent
 
     void Show(int text, int output, int count, int seconds)
     {
-        icon.Sprite = SpriteAtlasUtil.GetObjectIcon(output, false);
+        icon.ShowIcon(output);
         desText_2.SetText(text, count, seconds / Hour);
     }
 }

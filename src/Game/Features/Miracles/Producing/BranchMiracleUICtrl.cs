@@ -69,8 +69,8 @@ public sealed class BranchMiracleUICtrl : MiracleDialog
         MiracleLooks.ShowGrowth(miracleObject, expAPSlider, expSliderText, gradeStar);
         List<ProductionTaskGameData> tasks = gameData.productionTaskList;
         int total = Math.Max(gameData.GetAllShowQueueCount(), tasks.Count), usable = BranchMiracleModle.GetMiracleUnlockedQueueCount(miracleObject.Data);
-        MiracleLooks.Grow(taskItemList, total, taskItem, taskItemParent);
-        MiracleLooks.Fill(taskItemList, total, (slot, i) =>
+        Slots.Grow(taskItemList, total, taskItem, taskItemParent);
+        Slots.Fill(taskItemList, total, (slot, i) =>
         {
             if (i < tasks.Count) slot.RefreshUnlockedTask(miracleObject, tasks[i], PlayReceiveSuppliesAnim);
             else if (i < usable) slot.RefreshEmptyTaskItem(i == usable - 1);

@@ -37,7 +37,7 @@ public sealed class BranchSkipTaskUICtrl : MiracleDialog
         }
 
         outputIcon.Sprite = SpriteAtlasUtil.LoadSprite(taskData.TableData.productListIcon ?? "", AtlasDef.BaseCamp);
-        count.Text = $"x{taskData.TableData.output.count}";
+        count.ShowCount(taskData.TableData.output.count);
         MiracleLooks.CountDown(timeText, taskData.EndTime);
         Update();
     }

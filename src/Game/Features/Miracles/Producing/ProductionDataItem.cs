@@ -26,8 +26,8 @@ public sealed class ProductionDataItem : BindableComponent
         itemIcon.Sprite = SpriteAtlasUtil.LoadSprite(recipe.productListIcon ?? "", AtlasDef.BaseCamp);
         timeText.Text = ComUtil.ConverTimestampToCountdown(recipe.time);
         title.SetText(recipe.productListName);
-        outputIcon.Sprite = SpriteAtlasUtil.GetObjectIcon(recipe.output.id, false);
-        outputCount.Text = $"x{recipe.output.count}";
+        outputIcon.ShowIcon(recipe.output.id);
+        outputCount.ShowCount(recipe.output.count);
         makeAllBtn.Object.Active = coundProductionCount > 0;
         makeBtnText.Text = isGuideStartProduction ? L10Mgr.GetText(TextMakeFree) : Price(1);
         makeAllCostText.Text = recipe.consumables is null ? "" : Price(coundProductionCount);
@@ -35,7 +35,7 @@ public sealed class ProductionDataItem : BindableComponent
 
     public void OnMakeBtnClick()
     {
-        if (coundProductionCount < 1) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoPlace));
+        if (coundProductionCount < 1) Till.Say(TextNoPlace);
         else AfterWarning(MakeOneTask);
     }
 

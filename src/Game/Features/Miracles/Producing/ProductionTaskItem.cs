@@ -30,7 +30,7 @@ public sealed class ProductionTaskItem : BindableComponent
         if (task == taskData && task.IsPlayingFinishAnim) return;
         ShowPlace(task, true);
         taskIcon.Sprite = SpriteAtlasUtil.LoadSprite(task.TableData.productListIcon ?? "", AtlasDef.BaseCamp);
-        countText.Text = $"x{task.TableData.output.count}";
+        countText.ShowCount(task.TableData.output.count);
         bool done = task.Status == ProductionStatus.UnReceive, running = task.Status == ProductionStatus.InProduction;
         receiveBtn.Interactable = done;
         inProduction.Active = running;
@@ -70,7 +70,7 @@ public sealed class ProductionTaskItem : BindableComponent
     {
         ShowPlace(null, false);
         (starLocked.Active, purchase.Active) = (true, false);
-        MiracleLooks.Fill(stars, star, static (_, _) => { });
+        Slots.Fill(stars, star);
     }
 
     public void RefreshPurchaseTaskItem(MapObject miracle)
@@ -118,7 +118,7 @@ public sealed class ProductionTaskItem : BindableComponent
         if (tasks.Count == 0)
         {
             if (isSupply) UIMgr.ShowUI<BagNotEnoughUICtrl>();
-            else AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+            else Till.Say(TextNoRoom);
             return;
         }
 

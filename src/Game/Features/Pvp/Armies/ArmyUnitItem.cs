@@ -27,7 +27,7 @@ public sealed class ArmyUnitItem : BindableComponent
         guildIcon.Object.Active = guildMask.Active = false;
         if (monsterId != 0) unlocked.Show(monsterId);
         emptyText.SetText(TextAddOne);
-        this.unlockLevel.SetText(Till.TextLevel, unlockLevel);
+        this.unlockLevel.SetText(RewardLooks.TextLevel, unlockLevel);
     }
 
     /// <summary>The creature that the guild has lent.</summary>

@@ -16,7 +16,7 @@ public sealed class BattleChestRewardCard : BindableComponent
         ObjectInfo info = new(article.id);
         imgQualityMark.SetSpriteWithSize(SpriteAtlasUtil.GetObjectRarity(info.Rarity), 25, 25);
         imgRewardItem.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(info, false), 90, 90);
-        textLv.SetText(Till.TextLevel, info.Level);
+        textLv.SetText(RewardLooks.TextLevel, info.Level);
         textCount.Text = $"x{article.count}";
         textName.Text = info.Name;
     }

@@ -17,7 +17,7 @@ public sealed class PlunderChestSelectItem : BindableComponent
         iconImage.SetSpriteWithSize(SpriteAtlasUtil.GetMapObjectSprite(id), 125, 108);
         qualityIconImage.Sprite = SpriteAtlasUtil.GetObjectRarity(info.Rarity);
         nameText.Text = info.Name;
-        levelText.SetText(Till.TextLevel, info.Level);
+        levelText.SetText(RewardLooks.TextLevel, info.Level);
     }
 
     protected override void OnCreated() => choiceButton.Clicked += () => Event_ChoiceOneBilndBox?.Invoke(tagertId);

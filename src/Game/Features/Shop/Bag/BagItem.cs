@@ -21,7 +21,7 @@ public sealed class BagItem : APScrollViewItem
         if (itemData.tbData is not { } row) return;
         imgBg.Sprite = SpriteAtlasUtil.GetObjectBox(row.quality);
         imgIcon.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(row.id, false), IconSize, IconSize);
-        textCount.Text = $"x{itemData.count}";
+        textCount.ShowCount(itemData.count);
     }
 
     // A cell that waits for its next use must not be taken for the one in view.

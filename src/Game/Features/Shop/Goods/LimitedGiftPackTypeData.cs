@@ -24,7 +24,7 @@ public sealed class LimitedGiftPackTypeData
     public int GetGiftPackageRemainCount() => giftPackDatas.Count(pack => !pack.IsSoldOut);
 
     /// <summary>The last one when all are gone.</summary>
-    public LimitedGiftPackData GetCurrentShowGiftPackData() => giftPackDatas.Find(pack => !pack.IsSoldOut) ?? giftPackDatas[^1];
+    public LimitedGiftPackData GetCurrentShowGiftPackData() => GetCurrentGiftPackIsSoldOut() ? giftPackDatas[^1] : giftPackDatas.First(pack => !pack.IsSoldOut);
 
     /// <summary>Its timer has ended.</summary>
     public void ResetLimitPackageData()

@@ -3,15 +3,6 @@ using Recharge;
 
 namespace Ravok.Game;
 
-/// <summary>One pack of diamonds, with everything that is shown as its content.</summary>
-public sealed class GiftPackStoreData
-{
-    public PurchaseTableData data = null!;
-    public List<Article> rewardList = [];
-
-    public bool IsOneTime => data.type == (int)PurchaseType.DisposableDiamond;
-}
-
 // The packs of diamonds that are sold for money.
 public sealed partial class ShopModel
 {
@@ -32,9 +23,9 @@ public sealed partial class ShopModel
     /// <summary>Shelves a row if it is a pack of diamonds that the player may still buy.</summary>
     public static void InitDiamondStore(PurchaseTableData row, Data.PurchaseItem? bought)
     {
-        GiftPackStoreData pack = new() { data = row, rewardList = [.. row.reward ?? []] };
+        GiftPackStoreData pack = new() { data = row, type = (GiftPackType)row.type };
         if (pack.IsOneTime ? (bought?.BuyCount ?? 0) >= row.limitBuyCount : row.type != (int)PurchaseType.Diamond) return;
-        if (PurchaseModel.IsPurchasedPlayer && row.crownExp > 0) pack.rewardList.Add(new((int)Data.Variable.CrownExp, row.crownExp));
+        pack.GetRewardData(bought ?? new());
         diamondList.Insert(diamondList.FindLastIndex(other => other.data.type >= row.type) + 1, pack);
     }
 

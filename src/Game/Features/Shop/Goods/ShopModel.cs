@@ -9,6 +9,7 @@ public sealed partial class ShopModel : IModel
     public const int RESOURCE_SHOP_RED_UNLOCK_LEVEL = 7;
 
     const uint Resources = (uint)ShopGoodsType.ResourcesGoods;
+    const int RefreshPaid = 14202;
 
     public static Action<int>? Event_RedDotCountChange, Event_ResourceRedDotCountChange;
 
@@ -100,6 +101,22 @@ public sealed partial class ShopModel : IModel
         return rows;
     }
 
+    /// <summary>Asks for a full shelf at the first prices: free at midnight, or for diamonds when <paramref name="isPaid"/> is true.</summary>
+    public static void StartRefreshResourceStoreTimerCallback(object? isPaid)
+    {
+        Article? cost = isPaid is true ? Till.Diamonds(TableDataMgr.GetConstById(Config.Define.Shop1526)) : null;
+        if (cost is not null)
+        {
+            if (!Till.Has(cost)) return;
+            GameAnalysisMgr.GameAnalysisMethod(RefreshPaid);
+            Till.Pay(cost);
+        }
+
+        Server_RefreshResourceStore(cost);
+        TimerMgr.Stop(ref shopResourceStoreTimer);
+        StartRefreshResourceStoreTimer();
+    }
+
     void IModel.Initialize()
     {
         PurchaseModel.Event_GetNewPurchaseData += Event_GetNewPurchaseDataHandler;
@@ -162,13 +179,16 @@ public sealed partial class ShopModel : IModel
         GameNetMgr.CacheSend((int)UpdateResourcesShopItem, new Network.UpdateResourcesShopItemEvent { ShopList = { [Resources] = shelf } }, tag: "更新资源商店");
     }
 
-    static void StartRefreshResourceStoreTimer() => shopResourceStoreTimer = TimerMgr.StartTimerWithTimestamp(TimerMgr.EndOfDayTimestampSecond, _ =>
+    static void StartRefreshResourceStoreTimer() =>
+        shopResourceStoreTimer = TimerMgr.StartTimerWithTimestamp(TimerMgr.EndOfDayTimestampSecond, StartRefreshResourceStoreTimerCallback);
+
+    static void Server_RefreshResourceStore(Article? cost)
     {
         Network.RefreshResourcesShopEvent refresh = new() { RefreshTime = TimerMgr.TimestampSecond };
+        if (cost is not null) refresh.Cost = ComUtil.ConvertArticleToMaterial(cost);
         GameNetMgr.Send<Network.RefreshResourcesShopResponse>((int)RefreshResourcesShop, refresh, RefreshResourceStoreCallBack, tag: "刷新资源商店",
             canRepeated: true);
-        StartRefreshResourceStoreTimer();
-    });
+    }
 
     static void RefreshResourceStoreCallBack(InteractiveData<Network.RefreshResourcesShopResponse> reply)
     {

@@ -31,12 +31,7 @@ public sealed class CommodityExchangeRepairUICtrl : UIBase
         panel.Appear();
         titleText.SetText(ruin.name);
         int[] miracles = TableDataMgr.GetSingleMarketTableData(ruin.level)?.unlockNeedItemId ?? [];
-        foreach ((int i, ExchangeBranchMiracleItem entry) in miralceList.Index())
-        {
-            entry.Object.Active = i < miracles.Length;
-            if (entry.Object.Active) entry.RefreshContent(miracles[i]);
-        }
-
+        Slots.Fill(miralceList, miracles, (entry, miracle) => entry.RefreshContent(miracle));
         (miracleId, detailArrow.Object.Active) = (0, false);
     }
 

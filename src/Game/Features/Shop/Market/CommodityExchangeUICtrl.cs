@@ -48,7 +48,7 @@ public sealed class CommodityExchangeUICtrl : UIBase
         view.aPScrollView.ScrollRect.Horizontal = true;
         view.aPScrollView.Refresh(Market.commodityOrderList.Count);
         view.titleText.SetText(ComUtil.GetMapObjectInfo(Market.tradingTableData!.marketId).NameById);
-        view.levelText.SetText(Till.TextLevel, Market.CurrentLevel);
+        view.levelText.SetText(RewardLooks.TextLevel, Market.CurrentLevel);
         view.animeMask.Active = false;
         view.curtain.SetWidth(isPlayAnime ? 0 : ListWidth);
         RefreshUpgrade();

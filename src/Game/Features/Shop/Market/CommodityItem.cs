@@ -99,14 +99,10 @@ public sealed class CommodityItem : APScrollViewItem
         ObjectInfo reward = ComUtil.GetMapObjectInfo(OrderData.orderReward.id);
         unlockRewardIcon.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(reward, false), iconSize);
         unlockRewardName.SetText(reward.NameById);
-        rewardCountText.Text = $"x{OrderData.orderReward.count}";
+        rewardCountText.ShowCount(OrderData.orderReward.count);
         limitedTimeText.Object.Active = OrderData.IsLimitedOrder;
         limitedTimeText.CountTo(OrderData.limitedEndTimeStamp);
-        foreach ((int i, CommodityCostItem entry) in costLayoutGroup.Index())
-        {
-            entry.Object.Active = i < OrderData.needCostList.Count;
-            if (entry.Object.Active) entry.Refresh(OrderData.needCostList[i], OrderData.IsLimitedOrder ? limitColor : normalColor);
-        }
+        Slots.Fill(costLayoutGroup, OrderData.needCostList, (entry, cost) => entry.Refresh(cost, OrderData.IsLimitedOrder ? limitColor : normalColor));
     }
 
     /// <summary>One face fades in a flash and the other comes; the card takes no click meanwhile.</summary>

@@ -47,8 +47,8 @@ public sealed class CommodityRefreshUICtrl : CommodityQuestion
 
     protected override void RefreshUI(CommodityOrderData slot)
     {
-        icon.Sprite = SpriteAtlasUtil.GetObjectIcon(slot.orderReward.id, false);
-        countText.Text = $"x{slot.orderReward.count}";
+        icon.ShowIcon(slot.orderReward.id);
+        countText.ShowCount(slot.orderReward.count);
     }
 
     protected override bool StillHolds(CommodityOrderData slot) => slot.OrderStatus == CommodityOrderStatus.CanExchange;

@@ -25,7 +25,7 @@ public sealed class GemStoreItem : APScrollViewItem
         nameText.SetText(pack.IsOneTime ? TextOneTime : TextDiamonds);
         remainCountText.Text = pack.IsOneTime ? Till.Left(1, CountSize) : "";
         priceText.SetText(row.priceText);
-        diamondRewardText.Text = $"x{row.diamondCount}";
+        diamondRewardText.ShowCount(row.diamondCount);
         itemIcon.Sprite = SpriteAtlasUtil.LoadSprite($"icon_{row.id % 100}", AtlasDef.Shop);
         discountTag.Active = row.discount != 0;
         discountText.Text = Discount(row.discount);

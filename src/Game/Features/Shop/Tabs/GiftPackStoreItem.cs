@@ -47,11 +47,7 @@ public sealed class GiftPackStoreItem : APScrollViewItem
         discountText.Text = $"{MathF.Round(pack.Discount * 100)}%";
         originalPriceText.Object.Active = discountTag.Active && pack.OriginalPriceText != 0;
         if (originalPriceText.Object.Active) originalPriceText.SetText(pack.OriginalPriceText);
-        foreach ((int i, GiftPackageReward cell) in giftPackageRewardList.Index())
-        {
-            cell.Object.Active = i < pack.RewardList.Count;
-            if (cell.Object.Active) cell.Init(pack.RewardList[i]);
-        }
+        Slots.Fill(giftPackageRewardList, pack.RewardList, (cell, reward) => cell.Init(reward));
     }
 }
 
@@ -67,8 +63,7 @@ public sealed class GiftPackageReward : BindableComponent
     public void Init(Article reward)
     {
         rewardIcon.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(reward.id, false), MaxSize, MaxSize);
-        countText.Text = $"x{reward.count}";
-        levelText.Object.Active = TableDataMgr.TryGetSingleMonsterTableData(reward.id, out MonsterTableData? creature);
-        if (creature is not null) levelText.SetText(Till.TextLevel, creature.grade);
+        countText.ShowCount(reward.count);
+        levelText.ShowGrade(reward.id);
     }
 }

@@ -5,7 +5,7 @@ public sealed class ShopResourceStoreItem : BindableComponent
 {
     const string UnlockAnimeName = "unlock";
     const int TextOpensAt = 220000042;
-    const float GoodsAppear = 0.4f, UnlockTime = 0.7f;
+    const float GoodsAppear = 0.4f, UnlockTime = 0.7f, AdvertTime = 2;
 
     [Authored] public GoodsFace normalTransform = null!, soldOutTransform = null!, gemBuyTransform = null!, lockTransform = null!;
     [Authored] public Button buyButton = null!, unlockButton = null!;
@@ -42,6 +42,13 @@ public sealed class ShopResourceStoreItem : BindableComponent
             ShopModel.BuyResourceStore(goods, diamonds);
             if (diamonds == 0) NoviceGuideMgr.TriggerBuyEggClickGoodsBuyButtonForward();
         });
+    }
+
+    /// <summary>For a host that shows adverts: when one has had its time, the goods are bought as a gift is, without a question.</summary>
+    public void BuyAfterAdvert()
+    {
+        ResourceShopData goods = ResourceShopData;
+        TimerMgr.StartTimerWithTimeInterval(AdvertTime, _ => ShopModel.BuyResourceStore(goods, 0));
     }
 
     public void OnUnLockButtonClick()

@@ -27,7 +27,7 @@ public sealed class TreasureShopItem : APScrollViewItem
         itemIcon.SetSpriteWithSize(SpriteAtlasUtil.GetObjectIcon(item, false), IconMaxSize, IconMaxSize);
         itemIcon.Material = background.Material = treasure.IsSoldOut ? ComUtil.GreyMaterial : null;
         levelText.Object.Active = qualityIcon.Object.Active = !item.IsSupplies;
-        levelText.SetText(Till.TextLevel, item.Level);
+        levelText.SetText(RewardLooks.TextLevel, item.Level);
         qualityIcon.Sprite = SpriteAtlasUtil.GetObjectRarity(item.Rarity);
         remainCountText.Text = Till.Left(treasure.maxCount - treasure.purchasedCount, CountSize);
         costImage.Sprite = SpriteAtlasUtil.GetSuppliedIcon(Price.id);

@@ -31,7 +31,7 @@ public sealed class ShopBuildingTwoPageUICtrl : UIBase
         string name = L10Mgr.GetText(entry.Goods.name);
         title.SetText(TextTitle, name);
         describe.SetText(TextTakesCells, name, entry.Goods.area[0] * entry.Goods.area[1]);
-        goodsIcon.Sprite = SpriteAtlasUtil.GetObjectIcon(entry.Goods.id, false);
+        goodsIcon.ShowIcon(entry.Goods.id);
         suppliesValueText.Text = Till.HeldOfNeeded(entry.Price, "red");
         objectAvatar.Sprite = SpriteAtlasUtil.GetSuppliedIcon(entry.Price.id);
         infoMark.Object.Active = BagModel.IsTheSupplyBeProduced(entry.Price.id);

@@ -30,7 +30,7 @@ public sealed class TaskMainExtraRewardUI : UIBase
         titleText.SetText(TextTitle);
         desText.SetText(TextThanks);
         receiveBtnText.SetText(TextTake);
-        rewardCount.Text = $"x{TaskModel.TaskMainExtraDiamondCount}";
+        rewardCount.ShowCount(TaskModel.TaskMainExtraDiamondCount);
         receiveBtn.Interactable = closeBtn.Interactable = true;
         skeletonGraphic.PlayIn();
         titleText.Alpha = 0;

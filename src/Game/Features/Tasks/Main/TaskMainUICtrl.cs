@@ -46,11 +46,7 @@ public sealed class TaskMainUICtrl : UIBase
         bool full = ShowAddMainTaskList.Count >= itemList.Count;
         titleTrans.AnchoredPosition = new(0, full ? -138 : -223);
         itemsTrans.AnchoredPosition = new(0, full ? -180 : -265);
-        for (int i = 0; i < itemList.Count; i++)
-        {
-            itemList[i].Object.Active = i < ShowAddMainTaskList.Count;
-            if (itemList[i].Object.Active) itemList[i].RefreshTaskItem(ShowAddMainTaskList[i]);
-        }
+        Slots.Fill(itemList, ShowAddMainTaskList, (item, task) => item.RefreshTaskItem(task));
     }
 
     void PlayInAnimation()

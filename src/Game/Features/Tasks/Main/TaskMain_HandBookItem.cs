@@ -14,7 +14,7 @@ public sealed class TaskMain_HandBookItem : APScrollViewItem
     {
         bool isTarget = entry.ItemId == targetId, known = isTarget || entry.IsUnLock;
         itemBg.Sprite = SpriteAtlasUtil.LoadSprite(isTarget ? "task_main_target_item_bg" : "task_main_item_bg", AtlasDef.Task);
-        icon.Sprite = SpriteAtlasUtil.GetObjectIcon(entry.ItemId, false);
+        icon.ShowIcon(entry.ItemId);
         icon.Material = known ? null : itemShadowMaterial;
         nameText.Text = known ? L10Mgr.GetText(entry.TableData.name) : "???";
         nameText.Color = isTarget ? TargetTextColor : TextColor;

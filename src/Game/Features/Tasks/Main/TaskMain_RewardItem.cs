@@ -13,12 +13,8 @@ public sealed class TaskMain_RewardItem : BindableComponent
     /// <summary>Shows the rewards in copies of this slot, which are kept in the list for the next time.</summary>
     public void ShowCopies(List<TaskMain_RewardItem> slots, IReadOnlyList<Article> rewards)
     {
-        while (slots.Count < rewards.Count) slots.Add(Scenes.Clone(this, Transform.Parent));
-        for (int i = 0; i < slots.Count; i++)
-        {
-            slots[i].Object.Active = i < rewards.Count;
-            if (i < rewards.Count) slots[i].RefreshRewardItem(rewards[i]);
-        }
+        Slots.Grow(slots, rewards.Count, this, Transform.Parent);
+        Slots.Fill(slots, rewards, (slot, reward) => slot.RefreshRewardItem(reward));
     }
 
     public void RefreshRewardItem(Article article)

@@ -85,14 +85,11 @@ public sealed class TaskNoviceUICtrl : UIBase
         float total = Math.Max(1, NoviceTotalTaskCount);
         progress.SetValueWithOutAnimation(Math.Min(1, NoviceCompletedTaskCount / total));
         taskTotalFlagText.Text = $"{NoviceCompletedTaskCount} /{NoviceTotalTaskCount}";
-        for (int i = 0; i < rewardList.Count; i++)
+        Slots.Fill(rewardList, NoviceTaskStageDataList, (item, stage) =>
         {
-            TaskNovice_StageItem item = rewardList[i];
-            item.Object.Active = i < NoviceTaskStageDataList.Count;
-            if (!item.Object.Active) continue;
-            item.RefreshStageRewardItem(NoviceTaskStageDataList[i]);
-            item.Rect.AnchorMin = item.Rect.AnchorMax = new(NoviceTaskStageDataList[i].TableData.needTime / total, 0.5f);
-        }
+            item.RefreshStageRewardItem(stage);
+            item.Rect.AnchorMin = item.Rect.AnchorMax = new(stage.TableData.needTime / total, 0.5f);
+        });
     }
 
     void OnCloseBtnClick() => UIMgr.HideUI(this);

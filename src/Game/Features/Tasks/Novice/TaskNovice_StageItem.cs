@@ -14,10 +14,6 @@ public sealed class TaskNovice_StageItem : BindableComponent
         countText.Text = $"<size=24><color=#FFE23D>{stage.TableData.needTime}</color></size> {L10Mgr.GetText(TextTasks)}";
         unReceiveImg.Active = !stage.HaveReceived;
         receivedImg.Active = receivedMaskImg.Active = stage.HaveReceived;
-        for (int i = 0; i < rewardItemList.Count; i++)
-        {
-            rewardItemList[i].Object.Active = i < stage.TableData.reward.Length;
-            if (rewardItemList[i].Object.Active) rewardItemList[i].RefreshRewardItem(stage.TableData.reward[i], stage.HaveReceived);
-        }
+        Slots.Fill(rewardItemList, stage.TableData.reward, (item, reward) => item.RefreshRewardItem(reward, stage.HaveReceived));
     }
 }

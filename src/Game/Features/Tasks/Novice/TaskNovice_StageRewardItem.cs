@@ -8,8 +8,8 @@ public sealed class TaskNovice_StageRewardItem : BindableComponent
 
     public void RefreshRewardItem(Article article, bool received)
     {
-        iconImg.Sprite = SpriteAtlasUtil.GetObjectIcon(article.id, false);
+        iconImg.ShowIcon(article.id);
         iconImg.Material = received ? ComUtil.GreyMaterial : null;
-        amountText.Text = $"x{article.count}";
+        amountText.ShowCount(article.count);
     }
 }

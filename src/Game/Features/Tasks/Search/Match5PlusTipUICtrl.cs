@@ -23,7 +23,7 @@ public sealed class Match5PlusTipUICtrl : UIBase
 
     public override void OnShow(object? param1)
     {
-        outline.PlayUIAnimation(UIAnimationEnum.Appear);
+        outline.Appear();
         toggle.IsOn = !TaskModel.IsShowMatch5PlusPanel;
     }
 
@@ -32,5 +32,5 @@ public sealed class Match5PlusTipUICtrl : UIBase
 
     public void OnConfirmButtonClick() => UIMgr.HideUI(this);
 
-    public void OnCloseButtonClick() => outline.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(() => UIMgr.HideUI(this));
+    public void OnCloseButtonClick() => this.Close(outline);
 }

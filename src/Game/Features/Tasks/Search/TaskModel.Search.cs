@@ -30,14 +30,14 @@ public sealed partial class TaskModel
             case TaskSearchType.Target or TaskSearchType.FiveMerge: FindScenceObjectTip(task); break;
             case TaskSearchType.Source when task.TargetIndex != 0: PointAt(LowerThan(task.TargetIndex)); break;
             case TaskSearchType.Source when task.TargetTag != 0: PointAt(MapMgr.GetMapObjectsByTaskTag(task.TargetTag).FirstOrDefault()); break;
-            case TaskSearchType.MergeStone: PointAt(FirstOf(MergeStoneId)); break;
+            case TaskSearchType.MergeStone: PointAt(FirstOf(MergeStoneId) ?? LowerThan(MergeStoneId)); break;
             case TaskSearchType.LowerLevel: PointAt(LowerThan(task.TargetIndex)); break;
             case TaskSearchType.LevelBelow when FirstOf(task.TargetIndex - 1) is { } below: PointAt(below); break;
             case TaskSearchType.LevelBelow: MuseumUICtrl.ShowPageOf(task.TargetIndex); break;
             case TaskSearchType.GoldMine or TaskSearchType.GuildPost: SearchInBase(); break;
             case TaskSearchType.Forest when MapMgr.ForestTip is { Object.Active: true } sign: ShowUIButtonTip(sign.lockButton, true, true, false); break;
             case TaskSearchType.Shop: UIMgr.ShowUI<ShopUICtrl>(); break;
-            case TaskSearchType.DailyButton when PlayerModel.GameData.Level < UnlockDailyTaskLevel: Say(TextOpensAt, UnlockDailyTaskLevel); break;
+            case TaskSearchType.DailyButton when PlayerModel.GameData.Level < UnlockDailyTaskLevel: Till.Say(TextOpensAt, UnlockDailyTaskLevel); break;
             default: PointAtMainScreen(task.SearchType); break;
         }
     }
@@ -69,8 +69,8 @@ public sealed partial class TaskModel
     {
         switch (task.SearchType)
         {
-            case TaskSearchType.PlayOn: Say(TextPlayOn); return true;
-            case TaskSearchType.OtherTasks: Say(TextOtherTasks); return true;
+            case TaskSearchType.PlayOn: Till.Say(TextPlayOn); return true;
+            case TaskSearchType.OtherTasks: Till.Say(TextOtherTasks); return true;
             case TaskSearchType.NoviceList: UIMgr.GetUI<TaskNoviceUICtrl>(true)?.MoveToTopPosition(); return true;
             default: return false;
         }
@@ -111,7 +111,7 @@ public sealed partial class TaskModel
 
     static void PointAt(MapObject? found, int otherwise = TextNoneOnBoard)
     {
-        if (found is null) Say(otherwise);
+        if (found is null) Till.Say(otherwise);
         else ShowMapObjectTip(found, true);
     }
 
@@ -119,6 +119,4 @@ public sealed partial class TaskModel
 
     static MapObject? LowerThan(int id) => TableDataMgr.TryGetSingleMapObjectTableData(id, out MapObjectTableData? row)
         ? MapMgr.GetMapObjectsByType(row.objectType, true).FindLast(other => other.Data.Id < id) : null;
-
-    static void Say(int text, params object[] values) => AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(text), values));
 }
