@@ -1,3 +1,4 @@
+using Ravok.Engine;
 using Raylib_cs;
 
 namespace Ravok.Content;
@@ -19,6 +20,26 @@ public sealed class SoundTests
         Raylib.UnloadWaveSamples(samples);
         Raylib.UnloadWave(heard);
         Assert.True(off / stereo[0].Length < 0.01, $"off by {off / stereo[0].Length}");
+    }
+
+    [Theory]
+    [InlineData(1, 5120)]
+    [InlineData(2, 12_345)]
+    public unsafe void Streamed_music_is_what_the_player_of_sounds_hears_and_repeats_without_a_gap(int channels, int length)
+    {
+        float[][] tones = [.. Enumerable.Range(1, channels).Select(c => Enumerable.Range(0, length).Select(i => MathF.Sin(i * 0.07f * c)).ToArray())];
+        byte[] file = QoaFile.Encode(tones, 32000);
+        Wave wave = Raylib.LoadWaveFromMemory(".qoa", file);
+        short[] whole = new Span<short>(wave.Data, length * channels).ToArray(), heard = new short[2 * whole.Length];
+        Raylib.UnloadWave(wave);
+
+        QoaReader reader = QoaReader.Open(file)!;
+        Assert.Equal((channels, 32000), (reader.Channels, reader.Rate));
+        for (int at = 0; at < heard.Length;) at += reader.Read(heard.AsSpan(at, Math.Min(998, heard.Length - at)), loop: true);
+        Assert.Equal([.. whole, .. whole], heard);
+
+        Assert.Equal(whole.Length, QoaReader.Open(file)!.Read(heard, loop: false));
+        Assert.Equal(0, QoaReader.Open(file[..100])!.Read(heard, loop: true));
     }
 
     [Fact]

@@ -155,59 +155,52 @@ sealed unsafe class RaylibSpeaker : ISpeaker
         protected override void Release() => Raylib.UnloadSoundAlias(sound);
     }
 
-    /// <summary>Decoded piece by piece, once a frame.</summary>
-    sealed class Stream : Voice
+    /// <summary>Decoded piece by piece into the two buffers that the sound card plays in turn.</summary>
+    sealed class Stream(QoaReader reader, bool loop) : Voice
     {
-        readonly Music music;
-        readonly GCHandle file;
+        const int Buffers = 2;
 
-        Stream(Music music, GCHandle file)
-        {
-            this.music = music;
-            this.file = file;
-        }
+        readonly AudioStream stream = Raylib.LoadAudioStream((uint)reader.Rate, 16, (uint)reader.Channels);
+        readonly short[] samples = new short[StreamFrames * reader.Channels];
+        int silentBuffers;
 
         public static Stream? Open(SoundClip clip, bool loop)
         {
-            byte[] bytes = clip.ReadFile();
-            GCHandle file = GCHandle.Alloc(bytes, GCHandleType.Pinned);
-            Music music;
-            fixed (byte* extension = System.Text.Encoding.ASCII.GetBytes(clip.Extension + "\0"))
-                music = Raylib.LoadMusicStreamFromMemory((sbyte*)extension, (byte*)file.AddrOfPinnedObject(), bytes.Length);
-            if (!Raylib.IsMusicValid(music))
-            {
-                file.Free();
-                Log.Error($"Music {clip.Name} cannot be read.");
-                return null;
-            }
-            music.Looping = loop;
-            return new(music, file);
+            if (QoaReader.Open(clip.ReadFile()) is { } reader) return new(reader, loop);
+            Log.Error($"Music {clip.Name} cannot be read.");
+            return null;
         }
 
-        protected override bool Plays => Raylib.IsMusicStreamPlaying(music);
+        /// <summary>The last note has been heard when both buffers hold silence.</summary>
+        protected override bool Plays => silentBuffers < Buffers;
 
         public override void Start()
         {
-            Raylib.PlayMusicStream(music);
+            Raylib.PlayAudioStream(stream);
             Feed();
         }
 
-        protected override void SetVolume(float volume) => Raylib.SetMusicVolume(music, volume);
+        protected override void SetVolume(float volume) => Raylib.SetAudioStreamVolume(stream, volume);
 
         protected override void Hold(bool still)
         {
-            if (still) Raylib.PauseMusicStream(music);
-            else Raylib.ResumeMusicStream(music);
+            if (still) Raylib.PauseAudioStream(stream);
+            else Raylib.ResumeAudioStream(stream);
         }
 
-        protected override void Feed() => Raylib.UpdateMusicStream(music);
-
-        protected override void Silence() => Raylib.StopMusicStream(music);
-
-        protected override void Release()
+        protected override void Feed()
         {
-            Raylib.UnloadMusicStream(music);
-            file.Free();
+            for (int i = 0; i < Buffers && Raylib.IsAudioStreamProcessed(stream); i++)
+            {
+                int filled = reader.Read(samples, loop);
+                if (filled == 0) silentBuffers++;
+                samples.AsSpan(filled).Clear();
+                fixed (short* first = samples) Raylib.UpdateAudioStream(stream, first, StreamFrames);
+            }
         }
+
+        protected override void Silence() => Raylib.StopAudioStream(stream);
+
+        protected override void Release() => Raylib.UnloadAudioStream(stream);
     }
 }

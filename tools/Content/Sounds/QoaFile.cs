@@ -5,34 +5,10 @@ namespace Ravok.Content;
 /// <summary>Writes sounds in the QOA format: a fifth of the size of plain samples, decoded for next to nothing.</summary>
 public static class QoaFile
 {
-    const int SliceLength = 20, SlicesInFrame = 256, FrameLength = SliceLength * SlicesInFrame;
+    const int SliceLength = QoaPredictor.SliceLength, FrameLength = QoaPredictor.FrameLength;
 
     static readonly int[] quantized = [7, 7, 7, 5, 5, 3, 3, 1, 0, 0, 2, 2, 4, 4, 6, 6, 6];
-    static readonly int[] steps = [.. Enumerable.Range(1, 16).Select(i => (int)Math.Round(Math.Pow(i, 2.75)))];
-    static readonly int[] reciprocals = [.. steps.Select(s => ((1 << 16) + s - 1) / s)];
-    static readonly int[][] restored = [.. steps.Select(
-        s => (int[])[.. new[] { 0.75, -0.75, 2.5, -2.5, 4.5, -4.5, 7, -7 }.Select(f => (int)Math.Round(f * s, MidpointRounding.AwayFromZero))])];
-
-    /// <summary>What the decoder expects next, learnt from the last four samples.</summary>
-    struct Predictor
-    {
-        public int H0, H1, H2, H3, W0, W1, W2, W3;
-
-        public readonly int Next => (H0 * W0 + H1 * W1 + H2 * W2 + H3 * W3) >> 13;
-
-        public void Learn(int sample, int residual)
-        {
-            int delta = residual >> 4;
-            W0 += H0 < 0 ? -delta : delta;
-            W1 += H1 < 0 ? -delta : delta;
-            W2 += H2 < 0 ? -delta : delta;
-            W3 += H3 < 0 ? -delta : delta;
-            (H0, H1, H2, H3) = (H1, H2, H3, sample);
-        }
-
-        /// <summary>Weights that grow too large would overflow in the decoder.</summary>
-        public readonly long Penalty => Math.Max(0, (((long)W0 * W0 + (long)W1 * W1 + (long)W2 * W2 + (long)W3 * W3) >> 18) - 0x8ff);
-    }
+    static readonly int[] reciprocals = [.. QoaPredictor.Steps.Select(s => ((1 << 16) + s - 1) / s)];
 
     /// <summary>Samples from -1 to 1, one array a channel.</summary>
     public static byte[] Encode(float[][] channels, int rate)
@@ -40,13 +16,13 @@ public static class QoaFile
         int count = channels[0].Length, frames = (count + FrameLength - 1) / FrameLength;
         using MemoryStream file = new();
         Write(file, 0x716f6166ul << 32 | (uint)count);
-        Predictor[] predictors = [.. channels.Select(_ => new Predictor { W2 = -(1 << 13), W3 = 1 << 14 })];
+        QoaPredictor[] predictors = [.. channels.Select(_ => new QoaPredictor { W2 = -(1 << 13), W3 = 1 << 14 })];
         int[] lastStep = new int[channels.Length];
         for (int frame = 0; frame < frames; frame++)
         {
             int start = frame * FrameLength, length = Math.Min(FrameLength, count - start), slices = (length + SliceLength - 1) / SliceLength;
             Write(file, (ulong)channels.Length << 56 | (ulong)rate << 32 | (ulong)length << 16 | (uint)(8 + (16 + 8 * slices) * channels.Length));
-            foreach (Predictor p in predictors)
+            foreach (QoaPredictor p in predictors)
             {
                 Write(file, Packed(p.H0, p.H1, p.H2, p.H3));
                 Write(file, Packed(p.W0, p.W1, p.W2, p.W3));
@@ -59,24 +35,24 @@ public static class QoaFile
     }
 
     /// <summary>Tries all step sizes and keeps the one that comes closest.</summary>
-    static ulong Slice(ReadOnlySpan<float> samples, ref Predictor predictor, ref int lastStep)
+    static ulong Slice(ReadOnlySpan<float> samples, ref QoaPredictor predictor, ref int lastStep)
     {
         long least = long.MaxValue;
         ulong best = 0;
-        Predictor learnt = predictor;
+        QoaPredictor learnt = predictor;
         int bestStep = 0;
         for (int i = 0; i < 16; i++)
         {
             int step = (i + lastStep) % 16;
-            Predictor p = predictor;
+            QoaPredictor p = predictor;
             ulong slice = (uint)step;
             long error = 0;
             foreach (float f in samples)
             {
                 int sample = (int)Math.Clamp(f * 32767, -32768, 32767), predicted = p.Next;
-                int code = quantized[Math.Clamp(Divide(sample - predicted, reciprocals[step]), -8, 8) + 8], residual = restored[step][code];
+                int code = quantized[Math.Clamp(Divide(sample - predicted, reciprocals[step]), -8, 8) + 8], residual = QoaPredictor.Residuals[step][code];
                 int heard = Math.Clamp(predicted + residual, -32768, 32767);
-                long off = sample - heard, penalty = p.Penalty;
+                long off = sample - heard, penalty = Penalty(p);
                 error += off * off + penalty * penalty;
                 if (error >= least) break;
                 p.Learn(heard, residual);
@@ -89,6 +65,9 @@ public static class QoaFile
         lastStep = bestStep;
         return best << (SliceLength - samples.Length) * 3;
     }
+
+    /// <summary>Weights that grow too large would overflow in the decoder.</summary>
+    static long Penalty(in QoaPredictor p) => Math.Max(0, (((long)p.W0 * p.W0 + (long)p.W1 * p.W1 + (long)p.W2 * p.W2 + (long)p.W3 * p.W3) >> 18) - 0x8ff);
 
     /// <summary>Rounds away from zero: a small residual must not vanish.</summary>
     static int Divide(int value, int reciprocal)
