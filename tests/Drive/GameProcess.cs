@@ -27,8 +27,8 @@ sealed class GameProcess : IDisposable
         Start(now);
     }
 
-    /// <summary>Whether games get a sound card, also on a machine that has none.</summary>
-    public static bool Speakers { get; set; }
+    /// <summary>Whether games find a sound card and draw as for a GPU, also on a machine that has neither.</summary>
+    public static bool WithDevices { get; set; }
 
     public DateTime Now => DateTime.UtcNow + lead;
 
@@ -101,7 +101,11 @@ sealed class GameProcess : IDisposable
         AnonymousPipeServerStream toGame = new(PipeDirection.Out, HandleInheritability.Inheritable);
         AnonymousPipeServerStream fromGame = new(PipeDirection.In, HandleInheritability.Inheritable);
         ProcessStartInfo start = new(Environment.ProcessPath!) { UseShellExecute = false, Environment = { ["LC_ALL"] = language, ["LP_NUM_THREADS"] = "1" } };
-        if (Speakers) start.Environment["ALSA_CONFIG_PATH"] = Path.GetFullPath("tests/Drive/deaf-card.conf");
+        if (WithDevices)
+        {
+            start.Environment["ALSA_CONFIG_PATH"] = Path.GetFullPath("tests/Drive/deaf-card.conf");
+            start.Environment["force_gl_renderer"] = "a GPU";
+        }
         // Started through the dotnet command, the first argument is our own library.
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);
         string[] arguments = ["--player", toGame.GetClientHandleAsString(), fromGame.GetClientHandleAsString(), lead.Ticks.ToString(), .. options];

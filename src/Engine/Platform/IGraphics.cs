@@ -5,6 +5,9 @@ namespace Ravok.Engine;
 /// <summary>The GPU behind one thin door. All colours that pass are premultiplied by their alpha.</summary>
 public interface IGraphics
 {
+    /// <summary>False where the processor draws, or nobody.</summary>
+    bool HasGpu => false;
+
     /// <summary>
     /// Makes a texture of RGBA pixels (four bytes each, top row first, all its halves behind it), or an empty one for coverage, without halves.
     /// </summary>

@@ -111,6 +111,8 @@ sealed unsafe class RaylibGraphics : IGraphics
         Rlgl.DisableDepthTest();
     }
 
+    public bool HasGpu => !oneTexture;
+
     public uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels)
     {
         Rlgl.ActiveTextureSlot(0);
