@@ -46,11 +46,12 @@ sealed partial class Player
     /// <summary>Scripts are written in English; in another language whatever translates a text with these words will do.</summary>
     static Func<bool> Says(string words)
     {
-        string[] wanted = [words];
+        string[] written = words.Split('|');
+        string[]? translated = null;
         return () =>
         {
-            if (wanted.Length == 1 && HasLanguage && !SpeaksEnglish) wanted = [words, words, .. Translations(words)];
-            return ShownTexts().Any(text => wanted.Any(text.Contains));
+            if (HasLanguage && !SpeaksEnglish) translated ??= [.. written, .. written.SelectMany(Translations)];
+            return ShownTexts().Any(text => (translated ?? written).Any(text.Contains));
         };
     }
 
