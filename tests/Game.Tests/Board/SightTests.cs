@@ -17,6 +17,10 @@ public sealed class SightTests : PlayTest
         Open("____", "____", "____", firstRow);
         MapObject front = MapMgr.GetMapGrid(0, 0)!.Forest ?? Put(Nest, 0, 0), egg = Put(Egg, behind, behind);
         Settle();
+        // A trip to another board changes nothing.
+        Loader.UnbindFromMapMgr();
+        Loader.BindToMapMgr();
+        Loop.Step();
         Renderer body = front.EntityTransform.Object.GetBelow<Renderer>()!;
         Vector3 foot = MapMgr.GetWorld(egg.StaticPos);
         Assert.True(body.TintOverride.A < 0.6f);

@@ -38,6 +38,16 @@ public sealed class ThrowTests : BoardTest
         Assert.DoesNotContain(Console.Skip(before), line => line.StartsWith("Error") || line.StartsWith("Exception"));
     }
 
+    [Fact]
+    public void Leaving_the_board_brings_it_back_at_once()
+    {
+        Loop.Advance(0.1f);
+        Loader.UnbindFromMapMgr();
+        Assert.Equal((true, StatusName.Idle), (wood.Object.Active, wood.CurrentStatus));
+        Loop.Advance(1);
+        Assert.DoesNotContain(Console.Skip(before), line => line.StartsWith("Error") || line.StartsWith("Exception"));
+    }
+
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 0)]

@@ -170,11 +170,20 @@ sealed partial class RandomVillager
         GestureBaseMgr finger = GestureBaseMgr.Instance;
         Vector3 from = MapMgr.GetGridPostion_Center(held.StaticPos), end = MapMgr.GetGridPostion_Center(to);
         finger.OnFingerDown(Touch(from, held, GesturePhase.None));
+        // A finger near the edge of the screen or beyond it would scroll the map, and with it the cell that it is over.
+        LookAt(from);
         finger.OnFingerDrag(Touch(from, held, GesturePhase.Started));
+        LookAt(end);
         finger.OnFingerDrag(Touch(end, null, GesturePhase.Updated));
         finger.OnFingerDrag(Touch(end, null, GesturePhase.Ended));
         finger.OnFingerUp(Touch(end, null, GesturePhase.None));
         Pass(0.4f);
+    }
+
+    static void LookAt(Vector3 place)
+    {
+        Transform camera = ScreenGestureTool.Instance.MapCamera.Transform;
+        camera.Position = place with { Z = camera.Position.Z };
     }
 
     static GestureEvent Touch(Vector3 place, MapObject? below, GesturePhase phase)

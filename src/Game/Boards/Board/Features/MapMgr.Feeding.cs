@@ -72,7 +72,10 @@ public sealed partial class MapMgr
             Server_RequestUpgradeMapObject(null, []);
         }
 
-        TimerMgr.StartTimerWithTimeInterval(time, _ => ShowFed(label, addExp));
+        TimerMgr.StartTimerWithTimeInterval(time, _ =>
+        {
+            if (GameMgr.CurrentState == GameState.MergeScene) ShowFed(label, addExp);
+        });
     }
 
     /// <summary>The remaining time of the old form goes on.</summary>

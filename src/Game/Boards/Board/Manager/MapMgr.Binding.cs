@@ -11,8 +11,12 @@ public sealed partial class MapMgr
         currentSceneMapLoad = sceneLoader;
         mapGrid = mapGrids;
         entityDict = entitys;
-        foreach (Dictionary<int, MapObject> ofOneId in entityDict.Values)
-            foreach (MapObject entity in ofOneId.Values) AddEntityClassification(entity);
+        foreach (MapObject entity in entityDict.Values.SelectMany(ofOneId => ofOneId.Values))
+        {
+            AddEntityClassification(entity);
+            AddEntityClassification_Purified(entity);
+        }
+
         skyObjectDict = skys;
         monsterDict = heros;
         ShowAllTerrain();

@@ -3,8 +3,6 @@ namespace Ravok.Game;
 // The player lets go of an object: it feeds another, merges, takes a place or goes back.
 public sealed partial class MapMgr
 {
-    public const float BreathStrength = 1.15f;
-
     const int TextHasUpgradedForm = 201000076, TextSameButNoGroup = 201000078, TextTapInstead = 201000084, DroppedOnSame = 10302;
 
     /// <returns>Whether a merge began or a window asks for a decision.</returns>
@@ -192,7 +190,7 @@ public sealed partial class MapMgr
         DragEndChangePosition();
         if (GameMgr.CurrentState == GameState.DefensiveScene) RejoinWalls(DragObjectMgr.Instance?.wallRefreshCheck ?? []);
         if (!dragged.Data.IsSecondaryMiracle || !IsExitUpgradeMapObject(dragged.Data.Id)) return;
-        AnimMgr.PlayBreathAnimation(dragged.Transform, BreathStrength, 1);
+        dragged.PlayBreathAnim4FeedItem();
         dragged.ShowTip(ObjectTipEnum.SecondaryMiracleTapTip, "");
         Log.Info("拖动结束");
     }
@@ -201,7 +199,7 @@ public sealed partial class MapMgr
     {
         if (IsOnePartTooMany(dragged))
         {
-            if (dragged.Data.IsSecondaryMiracle) AnimMgr.PlayBreathAnimation(dragged.Transform, BreathStrength, 1);
+            if (dragged.Data.IsSecondaryMiracle) dragged.PlayBreathAnim4FeedItem();
             AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextHasUpgradedForm));
         }
         else if (PlayerModel.GameData.Level <= TableDataMgr.GetConstById(Config.Define.Level517))

@@ -26,7 +26,8 @@ public sealed partial class MapMgr
 
     public static bool IsExistFingerDragTip => isExistAdjacentObject && tipList.Count == MERGE_NEED_COUNT;
 
-    static bool IsAtHome => GameMgr.CurrentState is GameState.MergeScene or GameState.DefensiveScene;
+    /// <summary>The board in view is one of the player's own.</summary>
+    public static bool IsAtHome => GameMgr.CurrentState is GameState.MergeScene or GameState.DefensiveScene;
 
     static void ResetMergeHints()
     {
@@ -101,9 +102,9 @@ public sealed partial class MapMgr
     }
 
     /// <summary>The main screens are always there; anything else covers the board.</summary>
-    public static void Event_UIShowHandler(UIBase ui) => ShowTipsBelowWindow(ui, false);
+    public static void Event_UIShowHandler(UIBase ui) => HideTipsBelowWindow(ui, true);
 
-    public static void Event_UIHideHandler(UIBase ui) => ShowTipsBelowWindow(ui, true);
+    public static void Event_UIHideHandler(UIBase ui) => HideTipsBelowWindow(ui, false);
 
     public static bool FindMapObjectIsInTipList(MapObject mapObject) =>
         tipList.Exists(hinted => hinted.Data is { } data && data.OnlyID == mapObject.Data.OnlyID);
@@ -289,10 +290,10 @@ public sealed partial class MapMgr
         mergeDic.Clear();
     }
 
-    static void ShowTipsBelowWindow(UIBase ui, bool show)
+    static void HideTipsBelowWindow(UIBase ui, bool covered)
     {
         if (!IsAtHome || !MapEnabled || ui is BaseCampUICtrl or DefensiveSceneUICtrl) return;
-        PoolMgr_ObjectTip.ChangeAllObjectTipActive(show);
-        ChangeMergeTipActive(!show);
+        PoolMgr_ObjectTip.ChangeAllObjectTipActive(covered);
+        ChangeMergeTipActive(covered);
     }
 }

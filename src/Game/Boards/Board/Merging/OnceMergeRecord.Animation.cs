@@ -21,7 +21,7 @@ public sealed partial class OnceMergeRecord
         foreach (MapObject output in newbornList)
             if ((output.Data.IsDetached ? targetGrid : output.StaticMapGridList[0]).Land is { } land)
                 AnimMgr.TweenWait(delay, () => VFXMgr.PlaySynthesis(land.Transform));
-        if (isFive && newbornList.Count > 0) AnimMgr.TweenWait(delay, () => Cheer(newbornList[0]));
+        if (isFive && newbornList.Count > 1) AnimMgr.TweenWait(delay, () => Cheer(newbornList[0]));
     }
 
     /// <summary>Five at once are worth more, and the player should feel it.</summary>

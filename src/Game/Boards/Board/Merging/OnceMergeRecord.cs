@@ -112,7 +112,7 @@ public sealed partial class OnceMergeRecord
 
     static void Invite(MapObject part)
     {
-        AnimMgr.PlayBreathAnimation(part.Transform, MapMgr.BreathStrength, 1);
+        part.PlayBreathAnim4FeedItem();
         part.ShowTip(ObjectTipEnum.SecondaryMiracleTapTip, "");
     }
 }

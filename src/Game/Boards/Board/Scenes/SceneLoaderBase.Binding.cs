@@ -34,6 +34,8 @@ public abstract partial class SceneLoaderBase
             SetMapObjectLayer(entity, entity.StaticPos.x, entity.StaticPos.y, tileMaps.entityTileMapSorting!);
         }
 
+        // Whatever was clear has lost its tint while the board rested.
+        sightChanged = true;
         foreach (MapObject hero in AllOf(heroDict)) Wake(hero);
         foreach (MapObject skyObject in AllOf(skyObjectDict)) Wake(skyObject);
         Log.Info($"BindToMapMgr cost : {Stopwatch.GetElapsedTime(begun).TotalMilliseconds:0}毫秒");
@@ -45,6 +47,7 @@ public abstract partial class SceneLoaderBase
     public virtual void UnbindFromMapMgr()
     {
         long begun = Stopwatch.GetTimestamp();
+        AnimMgr.ClearThrows();
         Transform.LocalPosition = UnbindPosition;
         foreach (EntityMap objects in new[] { entityDict, heroDict, skyObjectDict })
             foreach (MapObject mapObject in AllOf(objects)) Rest(mapObject);

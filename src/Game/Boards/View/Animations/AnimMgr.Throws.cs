@@ -65,7 +65,8 @@ public sealed partial class AnimMgr
 
     static void ComeDownCallBack(AnimMgrClass flight) => flight.mapObject?.AddAndPlayLandingEffect();
 
-    static void ClearThrows()
+    /// <summary>What is in the air lands at once.</summary>
+    internal static void ClearThrows()
     {
         foreach (AnimMgrClass flight in animMgrList.ToArray()) flight.Clear();
         foreach (AnimMgrDwvClass growing in animMgrDwvList.ToArray()) growing.DwvClear();

@@ -181,7 +181,8 @@ public sealed partial class MapObject
     }
 
     /// <summary>What a main miracle plays: it stirs while monsters explore, and until their finds are fetched.</summary>
-    public string MainIdleAnime() => Data.IsStartExploreMask() || Data.IsExistExploreReward() ? SkeletonAnimation_Idle2 : SkeletonAnimation_Idle;
+    public string MainIdleAnime() =>
+        MapMgr.IsAtHome && (Data.IsStartExploreMask() || Data.IsExistExploreReward()) ? SkeletonAnimation_Idle2 : SkeletonAnimation_Idle;
 
     public void RefreshMainMiracleIdleAnime() => KeepLooping(MainIdleAnime());
 
@@ -189,13 +190,13 @@ public sealed partial class MapObject
     {
         bool ready = Data.IsCanReveiveBranchMiracleReward();
         bool producing = Data.IsHaveProductionOutputBranchMiracle && BranchMiracleModle.IsHaveInProductionTask(Data);
-        KeepLooping(ready || producing ? SkeletonAnimation_Idle2 : SkeletonAnimation_Idle);
+        KeepLooping(MapMgr.IsAtHome && (ready || producing) ? SkeletonAnimation_Idle2 : SkeletonAnimation_Idle);
     }
 
     /// <summary>A mark while monsters could be sent exploring.</summary>
     public void InitMainMiracleCanExlporeTip(bool canExplore)
     {
-        if (!canExplore)
+        if (!canExplore || !MapMgr.IsAtHome)
         {
             ClearMainMiracleCanExlporeTip();
             return;
@@ -229,14 +230,26 @@ public sealed partial class MapObject
     public void RecycleSecondaryMiracleLightEffectTip() => Drop(ref miracleBlockTip, PoolMgr_SecondaryMiracleBlockTip.RecycleSecondaryMiracleBlockTip);
 
     /// <summary>It can be fed to something the player knows.</summary>
-    public bool IsFeedItemAndNeedPlayBreathAnim() => Data.IsSecondaryMiracle && MapMgr.IsExitUpgradeMapObject(Data.Id);
+    public bool IsFeedItemAndNeedPlayBreathAnim() => Data.IsSecondaryMiracle && MapMgr.IsAtHome && MapMgr.IsExitUpgradeMapObject(Data.Id);
 
     public void PlayBreathAnim4FeedItem()
     {
         if (breathAnim4FeedItem is not { IsPlaying: true }) breathAnim4FeedItem = AnimMgr.PlayBreathAnimation(Transform, 1.15f, 1);
     }
 
-    public void RefreshUnionIcon() => RefreshUnionIcon(UnionModel.HasUnion, UnionModel.IsDonateHeroStationed, UnionModel.UnionIcon);
+    /// <summary>Shows the guild of the board's owner.</summary>
+    public void RefreshUnionIcon()
+    {
+        if (GameMgr.CurrentState is GameState.VisitOthersDefensiveScene or GameState.VisitOthersMergeScene)
+        {
+            global::Data.GuildBaseData? guild = VisitOthersModel.VisitFriendData?.Ext?.Guild;
+            RefreshUnionIcon(guild is not null, false, (int)(guild?.Icon ?? 0));
+        }
+        else
+        {
+            RefreshUnionIcon(UnionModel.HasUnion, UnionModel.IsDonateHeroStationed, UnionModel.UnionIcon);
+        }
+    }
 
     /// <summary>The guild's building flies its sign, and shows the monsters that wait for orders.</summary>
     public void RefreshUnionIcon(bool haveUnion, bool haveReinforce, int icon)

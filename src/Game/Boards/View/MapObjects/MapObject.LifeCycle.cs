@@ -116,7 +116,7 @@ public sealed partial class MapObject
         RefreshStoreIcon();
         ShowApBubbles();
         if (GameMgr.CurrentState == GameState.FightingScene) return;
-        if (row?.idleAnimation == FloatingIdle) AnimMgr.PlayFloatingAnimation(EntityTransform, EntityTransform.LocalPosition.Y, 0.3f, 3);
+        if (row?.idleAnimation == FloatingIdle) AnimMgr.PlayFloatingAnimation(EntityTransform, entityLocalPosition.Y, 0.3f, 3);
         else if (row?.idleAnimation == BreathingIdle && !Tweens.IsTweening(EntityTransform)) AnimMgr.PlayBreathAnimation(EntityTransform, 1.15f, 1);
     }
 
