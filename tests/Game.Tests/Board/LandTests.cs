@@ -6,7 +6,7 @@ namespace Ravok.GameTests;
 /// <summary>Land opens block by block.</summary>
 public sealed class LandTests : PlayTest
 {
-    const int FallenTree = 300101, Boat = 300401;
+    const int FallenTree = 300101, Boat = 300401, Coin = 100602;
 
     public LandTests() : base((nameof(MapUnlockTableData), """
     [{"id":100,"type":1,"barPos":[0,0],"area":[0,0,1,0]},
@@ -43,6 +43,27 @@ public sealed class LandTests : PlayTest
         Loop.Advance(4);
         Loader.BindToMapMgr();
         Assert.All([new Point(4, 4), new Point(5, 5)], cell => Assert.Null(MapMgr.GetMapGrid(cell)!.Forest));
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void A_tap_on_a_sign_does_not_reach_what_stands_behind_it(bool behindSign, int coinsLeft)
+    {
+        Open("____", "____", "____", "____");
+        MapObject coin = Put(Coin, 1, 1);
+        Settle();
+        if (behindSign)
+        {
+            Transform sign = Scenes.Clone(Assets.Load<SceneObject>(nameof(AdvancedlandTipComponent))!, PoolMgr.ObjectCanvas).Transform;
+            sign.Position = MapMgr.GetWorld(coin.StaticPos);
+        }
+
+        Loop.Advance(0.5f);
+        GestureBaseMgr.Instance.OnFingerDown(Touch(coin));
+        GestureBaseMgr.Instance.OnFingerUp(Touch(coin));
+        Settle();
+        Assert.Equal(coinsLeft, Count(Coin));
     }
 
     [Fact]

@@ -62,6 +62,7 @@ public class NothingIsLostTests() : PlayTest(generous)
         Drag(Put(Sapling, 4, 0), 0, 0);
         AssertAllInPlace();
         Assert.Equal((merges ? 1 : 0, merges ? 0 : 3), (Count(Forge), Count(Sapling)));
+        Assert.Equal(!merges, UIMgr.IsOpen<MergeMiracleDisPlayUI>());
         Assert.All(others, other => Assert.NotNull(other.Data));
         if (!merges) return;
         foreach (Network.MoveObject move in ((Network.MergeObjectEvent)Sent[0]).MoveList)

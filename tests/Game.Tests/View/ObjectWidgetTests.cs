@@ -21,6 +21,18 @@ public sealed class ObjectWidgetTests : PlayTest
         mapObject.Object.AllBelow<Canvas>(includeInactive: false).Count + mapObject.Object.AllBelow<SpriteSlider>(includeInactive: false).Count;
 
     [Fact]
+    public void Eggs_that_were_there_before_the_player_came_wobble_too()
+    {
+        MapObject egg = Put(Egg, 1, 1);
+        Settle();
+        Loader.UnbindFromMapMgr();
+        Loader.BindToMapMgr();
+        Vector3 rest = egg.EntityTransform.LocalPosition;
+        for (float end = Clock.Time + 31; egg.EntityTransform.LocalPosition == rest && Clock.Time < end;) Loop.Advance(0.1f);
+        Assert.NotEqual(rest, egg.EntityTransform.LocalPosition);
+    }
+
+    [Fact]
     public void The_next_object_bears_nothing_of_the_last_one()
     {
         MapObject first = Put(FallenTree, 1, 1);

@@ -83,6 +83,19 @@ public sealed class ThrowTests : BoardTest
     }
 
     [Fact]
+    public void A_feeding_whose_flight_the_caller_shows_ends_later()
+    {
+        MapObject grown = MapMgr.AddEntity(2, 2, Wood)!;
+        MapObject item = CopyMapObjectPropertiesModel.CopyMapObject(grown), fed = CopyMapObjectPropertiesModel.CopyMapObject(grown);
+        AnimMgr.PlayUpgradeAnimation([item, fed, grown], showFly: true);
+        Loop.Advance(1.9f);
+        Assert.False(grown.Object.Active);
+        Loop.Advance(2);
+        Assert.Equal((true, StatusName.Idle), (grown.Object.Active, grown.CurrentStatus));
+        Assert.DoesNotContain(Console.Skip(before), line => line.StartsWith("Error") || line.StartsWith("Exception"));
+    }
+
+    [Fact]
     public void One_that_left_the_board_meanwhile_does_not_come_back()
     {
         Loop.Advance(0.1f);

@@ -6,7 +6,7 @@ namespace Ravok.GameTests;
 /// <summary>Words for the player come one at a time, stay long enough and go by themselves.</summary>
 public sealed class TipTests : PlayTest
 {
-    const int LeafNest = 700201;
+    const int LeafNest = 700201, FallenTree = 300101;
 
     readonly int before;
 
@@ -93,6 +93,34 @@ public sealed class TipTests : PlayTest
         Assert.True(nest.ShowObjectTip);
         Drag(nest, 3, 2);
         Assert.False(nest.ShowObjectTip);
+    }
+
+    [Fact]
+    public void A_ruin_asks_for_a_tap_again_when_the_window_over_it_has_closed()
+    {
+        MapObject ruin = Put(FallenTree, 1, 1);
+        GetKnown();
+        ruin.ShowTip(ObjectTipEnum.CollectRuinsTip, "");
+        SceneObject tip = ruin.ObjectTip.Object;
+        UIMgr.ShowUI<Match5PlusTipUICtrl>(null as object);
+        Assert.False(tip.Active);
+        UIMgr.HideUI<Match5PlusTipUICtrl>();
+        Assert.True(tip.Active);
+    }
+
+    [Fact]
+    public void The_size_of_a_large_group_is_told_until_the_drag_is_broken_off()
+    {
+        for (int i = 0; i < 5; i++) Put(Pebble, i % 4, i / 4);
+        MapObject held = Put(Pebble, 3, 3);
+        GetKnown();
+        PickUp(held);
+        Carry(1, 0);
+        Assert.Single(Counts());
+        DragObjectMgr.Instance!.CancelOperation(null);
+        Assert.Empty(Counts());
+
+        static List<MergeTip> Counts() => PoolMgr.PoolRoot.Root.Object.AllBelow<MergeTip>(includeInactive: false);
     }
 
     [Fact]

@@ -23,11 +23,11 @@ public sealed class ForestHighLightTip : BindableComponent
 /// <summary>Keeps the lights around trees.</summary>
 public static class PoolMgr_ForestHighLightTip
 {
-    static readonly TemplatePool<ForestHighLightTip> lights = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<ForestHighLightTip> forestHighLightTipPool = new(() => PoolMgr.PoolRoot);
 
-    public static ForestHighLightTip GetForestHighLightTip() => lights.Get();
+    public static ForestHighLightTip GetForestHighLightTip() => forestHighLightTipPool.Get();
 
-    public static void RecycleForestHighLightTip(ForestHighLightTip tip) => lights.Recycle(tip);
+    public static void RecycleForestHighLightTip(ForestHighLightTip tip) => forestHighLightTipPool.Recycle(tip);
 
-    public static void RecycleAllForestHighLightTip() => lights.RecycleAll();
+    public static void RecycleAllForestHighLightTip() => forestHighLightTipPool.RecycleAll();
 }

@@ -7,7 +7,7 @@ public sealed class ForestTipComponent : BindableComponent
 {
     const int TextWhatLiesThere = 222000012, TextNotYet = 213000157, LockTouched = 10405;
     const float ToPanel = 0.2f, TurnTime = 3, PulseTime = 1, PulseSize = 0.85f;
-    static readonly Vector2 plainPanel = new(392, 118), plainPower = new(392, 104), fullPanel = new(428, 288), fullPower = new(428, 95);
+    static readonly Vector2 plainPanel = new(392, 128), plainPower = new(392, 95), fullPanel = new(428, 288), fullPower = new(428, 95);
 
     [Authored] public Button lockButton = null!, tipButton = null!, unlockButton = null!;
     [Authored] public Image lockProgress = null!, slider = null!;

@@ -5,7 +5,7 @@ public sealed class ClickObjectMgr : Component
 {
     const float MoveTipTime = 1, MoveTipHeight = 0.75f, MoveTipScale = 2;
 
-    static readonly TemplatePool<MoveTip> moveTips = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<MoveTip> MoveTipPool = new(() => PoolMgr.PoolRoot);
 
     /// <summary>Place in the world and object, if any; at the end of every press, and at a completed click.</summary>
     public Action<Vector2, MapObject?>? Event_PressObject, Event_ClickObject;
@@ -145,11 +145,11 @@ public sealed class ClickObjectMgr : Component
     void ShowMoveTip(Vector2 place)
     {
         TimerMgr.Close(moveTipTimer);
-        moveTips.RecycleAll();
-        MoveTip moveTip = moveTips.Get();
+        MoveTipPool.RecycleAll();
+        MoveTip moveTip = MoveTipPool.Get();
         moveTip.Transform.Position = new(place.X, place.Y + MoveTipHeight, 0);
         moveTip.Transform.LocalScale = new(MoveTipScale);
         moveTip.PlayMoveTip();
-        moveTipTimer = TimerMgr.StartTimerWithTimeInterval(MoveTipTime, _ => moveTips.RecycleAll(), compensation: true);
+        moveTipTimer = TimerMgr.StartTimerWithTimeInterval(MoveTipTime, _ => MoveTipPool.RecycleAll(), compensation: true);
     }
 }

@@ -89,6 +89,7 @@ public sealed class SceneObjectGestureMgr : Component
         if (operation != FingerMgrOperation.OperationObject) return;
         Vector2 place = PlaceOf(finger);
         selectMapObject = hit?.Get<MapObject>();
+        if (selectMapObject is { CanDrag: false } && PointerRouter.IsOver(finger.Position, AnyLayer)) selectMapObject = null;
         doubleClickMgr.DoubleClick(place, selectMapObject);
         if (selectMapObject is null)
         {
@@ -140,6 +141,8 @@ public sealed class SceneObjectGestureMgr : Component
 
     void OnFingerUp(FingerMgrOperation operation, GestureEvent finger)
     {
+        // A sign on the map lets drags through, but keeps its taps: one on what stands behind it might cost stamina.
+        if (!hasMoved && PointerRouter.IsOver(finger.Position, AnyLayer)) return;
         if (!hasMoved && finger.Selection?.Get<MapObject>() is { Data.IsClound: true } cloud) ClickObjectMgr.PlayMapCloudClickAnimation(cloud);
         if (operation == FingerMgrOperation.OperationObject)
         {

@@ -10,7 +10,7 @@ public sealed partial class OnceMergeRecord
         {
             foreach (MapObject built in MapMgr.OutputOneSceneObject(output, postion with { Z = 0 }, false).buildMapObject)
             {
-                FillSpecialBall(built);
+                AdditionalProcessingForMergeOutPuts(built);
                 result.buildMapObject.Add(built);
             }
         }

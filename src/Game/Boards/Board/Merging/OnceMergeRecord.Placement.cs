@@ -77,7 +77,7 @@ public sealed partial class OnceMergeRecord
             return;
         }
 
-        FillSpecialBall(output);
+        AdditionalProcessingForMergeOutPuts(output);
         newbornList.Add(output);
         Hide(output, row.detachGrid ? targetGrid : output.StaticMapGridList[0]);
     }
@@ -154,7 +154,7 @@ public sealed partial class OnceMergeRecord
     }
 
     /// <summary>A special ball holds one object to buy.</summary>
-    void FillSpecialBall(MapObject output)
+    void AdditionalProcessingForMergeOutPuts(MapObject output)
     {
         if (!output.Data.IsSpecialBall) return;
         output.Data.AddToStock(new Article(TableDataMgr.GetSingleMergeEventTableData(mergeId)!.discountItem, 1));

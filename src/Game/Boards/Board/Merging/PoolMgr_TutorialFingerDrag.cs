@@ -3,18 +3,18 @@ namespace Ravok.Game;
 /// <summary>Keeps the hands that show nothing.</summary>
 public static class PoolMgr_TutorialFingerDrag
 {
-    static readonly TemplatePool<TutorialFingerDrag> hands = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<TutorialFingerDrag> tutorialFingerDragList = new(() => PoolMgr.PoolRoot);
 
-    public static TutorialFingerDrag GetTutorialFingerDrag() => hands.Get();
+    public static TutorialFingerDrag GetTutorialFingerDrag() => tutorialFingerDragList.Get();
 
     public static void RecycleOneTutorialFingerDrag(TutorialFingerDrag hand)
     {
-        if (hands.Recycle(hand)) hand.Recycle();
+        if (tutorialFingerDragList.Recycle(hand)) hand.Recycle();
     }
 
     public static void RecycleAllTutorialFingerDrag()
     {
-        foreach (TutorialFingerDrag hand in hands.Shown) hand.Recycle();
-        hands.RecycleAll();
+        foreach (TutorialFingerDrag hand in tutorialFingerDragList.Shown) hand.Recycle();
+        tutorialFingerDragList.RecycleAll();
     }
 }

@@ -3,7 +3,7 @@ namespace Ravok.Game;
 // Objects that move, appear and are touched on the board.
 public sealed partial class AnimMgr
 {
-    const float BackTime = 0.2f;
+    const float BACK_ORIPOS_TIME = 0.2f;
     const float DevourPause = 3;
     const int PruneFrom = 64, MostSteps = 8;
 

@@ -58,13 +58,13 @@ public sealed partial class AnimMgr
     }
 
     /// <summary>Goes back to its place on the board.</summary>
-    public static void ResetPos(Transform transform, Vector3 endPos) => transform.LocalMoveTo(Here(transform, endPos), BackTime);
+    public static void ResetPos(Transform transform, Vector3 endPos) => transform.LocalMoveTo(Here(transform, endPos), BACK_ORIPOS_TIME);
 
     /// <summary>Grows back to its size and stands upright again.</summary>
     public static void ResetScale(Transform transform, Vector3 endScale)
     {
-        transform.ScaleTo(endScale, BackTime);
-        transform.LocalRotateTo(default, BackTime);
+        transform.ScaleTo(endScale, BACK_ORIPOS_TIME);
+        transform.LocalRotateTo(default, BACK_ORIPOS_TIME);
     }
 
     /// <summary>Copies of the group fly together; the first one stays until the callback.</summary>

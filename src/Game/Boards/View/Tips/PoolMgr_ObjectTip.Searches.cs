@@ -85,8 +85,8 @@ public static partial class PoolMgr_ObjectTip
     /// <summary>Wherever the ruin has been dragged since.</summary>
     static void HideMergeRuinsCollectTipOnCollectFinish(MapObject? except = null)
     {
-        for (int i = tips.Shown.Count - 1; i >= 0; i--)
-            if (tips.Shown[i] is { objectTipEnum: ObjectTipEnum.CollectRuinsTip, tagert: { } ruin } && ruin != except) ruin.HideTip();
+        for (int i = objectTipPool.Shown.Count - 1; i >= 0; i--)
+            if (objectTipPool.Shown[i] is { objectTipEnum: ObjectTipEnum.CollectRuinsTip, tagert: { } ruin } && ruin != except) ruin.HideTip();
     }
 
     static bool FindMegreRuinsTip()

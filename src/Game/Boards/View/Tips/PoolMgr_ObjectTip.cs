@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>Decides which objects bear a tip, and keeps the tips that none bears.</summary>
 public static partial class PoolMgr_ObjectTip
 {
-    static readonly TemplatePool<ObjectTip> tips = new(() => PoolMgr.ObjectCanvas);
+    static readonly TemplatePool<ObjectTip> objectTipPool = new(() => PoolMgr.ObjectCanvas);
 
     /// <summary>Who was given a tip of each kind. Some have lost it since, or have another one now.</summary>
     static readonly Dictionary<ObjectTipEnum, List<MapObject>> objectTipDict = [];
@@ -23,14 +23,14 @@ public static partial class PoolMgr_ObjectTip
     /// <summary>One of that kind hangs over some object.</summary>
     public static bool FindIsExistTip_ByObjectTipEnum(ObjectTipEnum objectTipEnum)
     {
-        foreach (ObjectTip tip in tips.Shown)
+        foreach (ObjectTip tip in objectTipPool.Shown)
             if (tip.objectTipEnum == objectTipEnum) return true;
         return false;
     }
 
     public static ObjectTip GetMapobjectTip(Transform transform)
     {
-        ObjectTip tip = tips.Get();
+        ObjectTip tip = objectTipPool.Get();
         tip.Transform.SetParent(transform, keepWorld: false);
         tip.Transform.LocalScale = new(ObjectTip.Scale);
         tip.Transform.LocalPosition = default;
@@ -39,9 +39,9 @@ public static partial class PoolMgr_ObjectTip
 
     public static void HideMapobjectTip(ObjectTip? objectTip)
     {
-        if (objectTip is null || !tips.Shown.Contains(objectTip)) return;
+        if (objectTip is null || !objectTipPool.Shown.Contains(objectTip)) return;
         objectTip.Clear();
-        tips.Recycle(objectTip);
+        objectTipPool.Recycle(objectTip);
         LetOneSpeak();
     }
 
@@ -91,14 +91,14 @@ public static partial class PoolMgr_ObjectTip
     /// <summary>A window covers the board, or closes: marks over ruins would shine through.</summary>
     public static void ChangeAllObjectTipActive(bool uiShowOrHide)
     {
-        foreach (ObjectTip tip in tips.Shown)
+        foreach (ObjectTip tip in objectTipPool.Shown)
             if (tip is { objectTipEnum: ObjectTipEnum.CollectRuinsTip, recordShowActive: true }) tip.Object.Active = !uiShowOrHide;
     }
 
     /// <summary>For pictures without words.</summary>
     public static void Debug_ChangeAllObjectTipActive(bool flag)
     {
-        foreach (ObjectTip tip in tips.Shown)
+        foreach (ObjectTip tip in objectTipPool.Shown)
             if (tip.recordShowActive) tip.Object.Active = !flag;
         LetOneSpeak();
     }
@@ -107,7 +107,7 @@ public static partial class PoolMgr_ObjectTip
     static void LetOneSpeak()
     {
         spoken.Clear();
-        foreach (ObjectTip tip in tips.Shown)
+        foreach (ObjectTip tip in objectTipPool.Shown)
         {
             if (tip is { objectTipEnum: ObjectTipEnum.TapObjectTip, recordShowActive: true, tagert.Data: { } data })
                 tip.Object.Active = spoken.Add(data.ObjectType) && !DebugUI_VisualBranchInterface.isHideTipText;

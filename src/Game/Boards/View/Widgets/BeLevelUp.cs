@@ -28,11 +28,11 @@ public sealed class BeLevelUp : ObjectStandIn
 /// <summary>Keeps the scaffolding that no building needs.</summary>
 public static class PoolMgr_BeLevelUp
 {
-    static readonly TemplatePool<BeLevelUp> marks = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<BeLevelUp> BeLevelUpPool = new(() => PoolMgr.PoolRoot);
 
-    public static BeLevelUp GetBeLevelUp() => marks.Get();
+    public static BeLevelUp GetBeLevelUp() => BeLevelUpPool.Get();
 
-    public static void RecycleOneBeLevelUp(BeLevelUp beLevelUp) => marks.Recycle(beLevelUp);
+    public static void RecycleOneBeLevelUp(BeLevelUp beLevelUp) => BeLevelUpPool.Recycle(beLevelUp);
 
-    public static void RecycleAllBeLevelUp() => marks.RecycleAll();
+    public static void RecycleAllBeLevelUp() => BeLevelUpPool.RecycleAll();
 }

@@ -13,11 +13,11 @@ public sealed class BlindBoxTip : Component
 /// <summary>Keeps the balls that no box shows.</summary>
 public static class PoolMgr_BlindBoxTip
 {
-    static readonly TemplatePool<BlindBoxTip> tips = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<BlindBoxTip> BlindBoxTipPool = new(() => PoolMgr.PoolRoot);
 
-    public static BlindBoxTip GetBlindBoxTip() => tips.Get();
+    public static BlindBoxTip GetBlindBoxTip() => BlindBoxTipPool.Get();
 
-    public static void RecycleOneBlindBoxTip(BlindBoxTip tip) => tips.Recycle(tip);
+    public static void RecycleOneBlindBoxTip(BlindBoxTip tip) => BlindBoxTipPool.Recycle(tip);
 
-    public static void RecycleAllBlindBoxTip() => tips.RecycleAll();
+    public static void RecycleAllBlindBoxTip() => BlindBoxTipPool.RecycleAll();
 }

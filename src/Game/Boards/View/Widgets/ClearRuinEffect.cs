@@ -37,19 +37,19 @@ public sealed class ClearRuinEffect : Component
 /// <summary>Keeps the dust of cleared ruins.</summary>
 public static class PoolMgr_ClearRuinEffect
 {
-    static readonly TemplatePool<ClearRuinEffect> effects = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<ClearRuinEffect> ClearRuinEffectPool = new(() => PoolMgr.PoolRoot);
 
-    public static ClearRuinEffect GetClearRuinEffect() => effects.Get();
+    public static ClearRuinEffect GetClearRuinEffect() => ClearRuinEffectPool.Get();
 
     public static void RecycleOneClearRuinEffect(ClearRuinEffect effect)
     {
         effect.Clear();
-        effects.Recycle(effect);
+        ClearRuinEffectPool.Recycle(effect);
     }
 
     public static void RecycleAllClearRuinEffect()
     {
-        foreach (ClearRuinEffect effect in effects.Shown) effect.Clear();
-        effects.RecycleAll();
+        foreach (ClearRuinEffect effect in ClearRuinEffectPool.Shown) effect.Clear();
+        ClearRuinEffectPool.RecycleAll();
     }
 }

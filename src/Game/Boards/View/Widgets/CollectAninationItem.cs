@@ -59,15 +59,15 @@ public sealed class CollectAninationItem : BindableComponent
 /// <summary>Keeps the rings that no object shows.</summary>
 public static class PoolMgr_CollectAninationItem
 {
-    static readonly TemplatePool<CollectAninationItem> rings = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<CollectAninationItem> CollectAninationItemPool = new(() => PoolMgr.PoolRoot);
 
-    public static CollectAninationItem GetCollectAninationItem() => rings.Get();
+    public static CollectAninationItem GetCollectAninationItem() => CollectAninationItemPool.Get();
 
     public static void RecycleCollectAninationItem(CollectAninationItem ring)
     {
         ring.CloseTimer();
-        rings.Recycle(ring);
+        CollectAninationItemPool.Recycle(ring);
     }
 
-    public static void RecycleAllCollectAninationItem() => rings.RecycleAll();
+    public static void RecycleAllCollectAninationItem() => CollectAninationItemPool.RecycleAll();
 }

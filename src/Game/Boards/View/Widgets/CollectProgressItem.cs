@@ -67,11 +67,11 @@ public sealed class CollectProgressItem : BindableComponent
 /// <summary>Keeps the bars that no object shows.</summary>
 public static class PoolMgr_CollectProgressItem
 {
-    static readonly TemplatePool<CollectProgressItem> bars = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<CollectProgressItem> CollectProgressItemPool = new(() => PoolMgr.PoolRoot);
 
-    public static CollectProgressItem GetCollectProgressItem() => bars.Get();
+    public static CollectProgressItem GetCollectProgressItem() => CollectProgressItemPool.Get();
 
-    public static void RecycleCollectProgressItem(CollectProgressItem bar) => bars.Recycle(bar);
+    public static void RecycleCollectProgressItem(CollectProgressItem bar) => CollectProgressItemPool.Recycle(bar);
 
-    public static void RecycleAllCollectProgressItem() => bars.RecycleAll();
+    public static void RecycleAllCollectProgressItem() => CollectProgressItemPool.RecycleAll();
 }

@@ -80,11 +80,11 @@ public sealed class ObjectGradeStarSub : BindableComponent
 /// <summary>Keeps the stars that no object shows.</summary>
 public static class PoolMgr_ObjectGradeStar
 {
-    static readonly TemplatePool<ObjectGradeStar> stars = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<ObjectGradeStar> ObjectGradeStarPool = new(() => PoolMgr.PoolRoot);
 
-    public static ObjectGradeStar GetObjectGradeStar() => stars.Get();
+    public static ObjectGradeStar GetObjectGradeStar() => ObjectGradeStarPool.Get();
 
-    public static void RecycleOneObjectGradeStar(ObjectGradeStar star) => stars.Recycle(star);
+    public static void RecycleOneObjectGradeStar(ObjectGradeStar star) => ObjectGradeStarPool.Recycle(star);
 
-    public static void RecycleAllObjectGradeStar() => stars.RecycleAll();
+    public static void RecycleAllObjectGradeStar() => ObjectGradeStarPool.RecycleAll();
 }

@@ -53,11 +53,11 @@ public sealed class RewardIconItem : BindableComponent
 /// <summary>Keeps the bubbles that no object shows.</summary>
 public static class PoolMgr_RewardIconItem
 {
-    static readonly TemplatePool<RewardIconItem> icons = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<RewardIconItem> RewardIconItemPool = new(() => PoolMgr.PoolRoot);
 
-    public static RewardIconItem GetRewardIconItem() => icons.Get();
+    public static RewardIconItem GetRewardIconItem() => RewardIconItemPool.Get();
 
-    public static void RecycleRewardIconItem(RewardIconItem icon) => icons.Recycle(icon);
+    public static void RecycleRewardIconItem(RewardIconItem icon) => RewardIconItemPool.Recycle(icon);
 
-    public static void RecycleAllRewardIconItem() => icons.RecycleAll();
+    public static void RecycleAllRewardIconItem() => RewardIconItemPool.RecycleAll();
 }

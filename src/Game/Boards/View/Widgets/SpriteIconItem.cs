@@ -11,7 +11,7 @@ public sealed class SpriteIconItem : Component
 /// <summary>Keeps the pictures that nobody shows, and knows which of the others belong to ruins.</summary>
 public static class PoolMgr_SpriteIconItem
 {
-    static readonly TemplatePool<SpriteIconItem> icons = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<SpriteIconItem> SpriteIconItemPool = new(() => PoolMgr.PoolRoot);
     static readonly List<SpriteIconItem> msRuinList = [], msOtherList = [];
 
     static PoolMgr_SpriteIconItem() => StaticState.OnReset(() =>
@@ -26,7 +26,7 @@ public static class PoolMgr_SpriteIconItem
 
     public static void RecycleSpriteIconItem(SpriteIconItem target)
     {
-        if (msRuinList.Remove(target) || msOtherList.Remove(target)) icons.Recycle(target);
+        if (msRuinList.Remove(target) || msOtherList.Remove(target)) SpriteIconItemPool.Recycle(target);
     }
 
     public static void RecycleAllRuinTipFlyUI() => RecycleAll(msRuinList);
@@ -41,14 +41,14 @@ public static class PoolMgr_SpriteIconItem
 
     static SpriteIconItem Get(List<SpriteIconItem> list)
     {
-        SpriteIconItem icon = icons.Get();
+        SpriteIconItem icon = SpriteIconItemPool.Get();
         list.Add(icon);
         return icon;
     }
 
     static void RecycleAll(List<SpriteIconItem> list)
     {
-        foreach (SpriteIconItem icon in list) icons.Recycle(icon);
+        foreach (SpriteIconItem icon in list) SpriteIconItemPool.Recycle(icon);
         list.Clear();
     }
 }

@@ -24,11 +24,11 @@ public sealed class SpriteLabel : Component
 /// <summary>Keeps the pictures that no object shows.</summary>
 public static class PoolMgr_SpriteLabel
 {
-    static readonly TemplatePool<SpriteLabel> labels = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<SpriteLabel> SpriteLabelPool = new(() => PoolMgr.PoolRoot);
 
-    public static SpriteLabel GetSpriteLabel() => labels.Get();
+    public static SpriteLabel GetSpriteLabel() => SpriteLabelPool.Get();
 
-    public static void RecycleOneSpriteLabel(SpriteLabel label) => labels.Recycle(label);
+    public static void RecycleOneSpriteLabel(SpriteLabel label) => SpriteLabelPool.Recycle(label);
 
-    public static void RecycleAllSpriteLabel() => labels.RecycleAll();
+    public static void RecycleAllSpriteLabel() => SpriteLabelPool.RecycleAll();
 }

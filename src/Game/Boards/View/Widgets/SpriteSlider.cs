@@ -89,11 +89,11 @@ public sealed class SpriteSlider : Component
 /// <summary>Keeps the bars that no object shows.</summary>
 public static class PoolMgr_SpriteSlider
 {
-    static readonly TemplatePool<SpriteSlider> sliders = new(() => PoolMgr.ObjectCanvas);
+    static readonly TemplatePool<SpriteSlider> SpriteSliderPool = new(() => PoolMgr.ObjectCanvas);
 
-    public static SpriteSlider GetSpriteSlider() => sliders.Get();
+    public static SpriteSlider GetSpriteSlider() => SpriteSliderPool.Get();
 
-    public static void RecycleOneSpriteSlider(SpriteSlider slider) => sliders.Recycle(slider);
+    public static void RecycleOneSpriteSlider(SpriteSlider slider) => SpriteSliderPool.Recycle(slider);
 
-    public static void RecycleAllSpriteSlider() => sliders.RecycleAll();
+    public static void RecycleAllSpriteSlider() => SpriteSliderPool.RecycleAll();
 }
