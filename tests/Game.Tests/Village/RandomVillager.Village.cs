@@ -141,8 +141,8 @@ sealed partial class RandomVillager
         Article[] all = [new(110101, 2), new((int)Data.Variable.Money, 7), new(520302, 1), new(110201, chance.Next(1, 40)), new((int)Data.Variable.Diamond, 1)];
         chance.Shuffle(all);
         if (MapMgr.AddTrophyBall(ScreenGestureTool.Instance.MapCamera.Transform.Position, [.. all.Take(chance.Next(1, 5))]) is not { } ball) return "no ball";
-        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.GetCommentReward,
-            new Network.GetCommentRewardEvent { AirStorage = ComUtil.ConvertMapObjectToFloatingInfo(ball) });
+        Settle();
+        server.World.Change(() => server.World.Players.Find((uint)PlayerModel.AccountData.userId)!.AddBall(ComUtil.ConvertMapObjectToFloatingInfo(ball)));
         return "present";
     }
 
