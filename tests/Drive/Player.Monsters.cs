@@ -19,6 +19,14 @@ sealed partial class Player
             .Select(level => KeyValuePair.Create<string, JsonNode?>($"{level.monsterTbData.id}", level.monsterList.Count))),
     };
 
+    /// <summary>Fills the raffle window with tabs.</summary>
+    [Command("mock-raffles")]
+    static void MockRaffles()
+    {
+        RaffleModel.LocalMockData();
+        UIMgr.GetUI<RaffleUICtrl>(true)?.RefreshRaffleTab();
+    }
+
     /// <summary>So many of each id.</summary>
     [Command("give-creatures")]
     IEnumerable<string> GiveCreatures(int count, string[] ids)

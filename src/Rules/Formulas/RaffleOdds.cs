@@ -7,10 +7,10 @@ public static class RaffleOdds
     public const int Grade = 2;
 
     /// <summary>The draws that one raffle allows a day.</summary>
-    public const int DrawsADay = 999;
+    public const int DAILY_DRAW_TIME_MAX = 999;
 
     /// <summary>The creatures of a level that players can own.</summary>
-    public static List<MonsterTableData> Creatures(DesignTables tables, int grade) =>
+    public static List<MonsterTableData> GetHeroByLv(DesignTables tables, int grade) =>
         [.. tables.All<MonsterTableData>().Where(monster => monster.grade == grade && tables.Get<MapObjectTableData>(monster.id) is { putIn: true })];
 
     /// <summary>Each quality has its share by the table, and its creatures divide it; a featured creature has a part of it to itself.</summary>
@@ -19,7 +19,7 @@ public static class RaffleOdds
     {
         IReadOnlyList<LotteryTableData> rows = tables.All<LotteryTableData>();
         float sum = rows.Sum(row => row.weight);
-        List<MonsterTableData> listed = Creatures(tables, Grade);
+        List<MonsterTableData> listed = GetHeroByLv(tables, Grade);
         return listed.ConvertAll(monster => (monster, WeightOf(monster) / sum));
 
         float WeightOf(MonsterTableData monster)

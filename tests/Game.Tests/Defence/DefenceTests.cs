@@ -154,6 +154,9 @@ public sealed class DefenceTests : IDisposable
         int tickets = ComUtil.GetSuppliesValue(LotteryTicket);
         MapMgr.Event_OnReceiveButtonClickHandler(press);
         Collect(press);
+        // The same request once more, as from a game whose clock is wrong.
+        press.Data.FixedOutPutTimeStamp = 0;
+        Collect(press);
         Assert.Equal(tickets + press.Data.FixedOutPutAmount, ComUtil.GetSuppliesValue(LotteryTicket));
         Assert.False(press.Data.CanGainFixedOutPut);
         PowerCut();

@@ -92,6 +92,22 @@ public sealed class CreatureTests : IDisposable
         AssertServerAgrees();
     }
 
+    [Fact]
+    public void Every_good_of_the_points_shop_is_kept_once_its_ball_is_opened()
+    {
+        RecruitmentSystemModel.StockShop();
+        foreach (RecruitmentShopItemData good in RecruitmentSystemModel.shopList)
+        {
+            RecruitmentSystemModel.ShopScoreChanged(good.data.price);
+            RecruitmentShopUICtrl.Buy(good);
+            Loop.Advance(1);
+            Assert.True(MapMgr.ClickTrophyBall(Scenes.FindComponents<MapObject>().Single(ball => ball.Data?.Id == MapObjectGameData.ObjectId_TrophyBall)));
+        }
+
+        AssertServerAgrees();
+        Assert.Equal(RecruitmentSystemModel.shopList.Count(good => ObjectInfo.IsCreature(Row(good.item.id))), MyMonsterModel.monsterCount);
+    }
+
     void AssertServerAgrees()
     {
         Loop.Advance(1);

@@ -111,11 +111,13 @@ public sealed partial class NoviceGuideMgr
     static void ShowDrag(int step, ref NoviceGuide_HandDragObject? hand, Point from, Point to, Point[] cells)
     {
         if (MapMgr.GetEntity(from) is not { } dragged) return;
-        GuideSpot lit = cells.Select(CellSpot).Aggregate((all, one) => all.With(one));
+        GuideSpot lit = SpotOf(cells);
         Overlay(step)?.Follow(() => CellSpot(from), () => lit);
         hand ??= GetNoviceGuide_HandDragObject();
         hand.ShowDrag(Flat(CellSpot(from).Middle), Flat(MapMgr.GetGridPostion_Center(to)), GuideLayer, HandOrder, dragged.Data.Id);
     }
+
+    static GuideSpot SpotOf(IEnumerable<Point> cells) => cells.Select(CellSpot).Aggregate((all, one) => all.With(one));
 
     /// <summary>A cell with what stands on it.</summary>
     static GuideSpot CellSpot(Point cell) => GuideSpot.OnBoard(MapMgr.GetGridPostion_Center(cell) + new Vector3(0, 0.2f, 0), 2.2f, 1.9f);

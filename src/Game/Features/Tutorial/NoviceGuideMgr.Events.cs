@@ -67,9 +67,10 @@ public sealed partial class NoviceGuideMgr
         {
             case MergeEggGuide: ClearMergeEgg(); break;
             case BuyEggGuide: ClearBuyEggGuide(); break;
+            case MathFighting: InviteToBase(); break;
             case RepairGoldMine: ClearRepairGoldGuide(); break;
             case MonsterFiveMerge: ClearMonsterFiveMergeGuide(); break;
-            case NoviceGuideSection.CollectGuide: PoolMgr_ObjectTip.FindFirstRuinsShowCollectTip(); break;
+            case NoviceGuideSection.CollectGuide: EndCollectGuide(); break;
             case BranchProduction: EndProductionGuide(); break;
             case MiracleExplore: EndExploreGuide(); break;
             case RepairExchangeGuide: ClearRepairExchangeData(); break;
@@ -101,6 +102,7 @@ public sealed partial class NoviceGuideMgr
 
         CheckTheMathFighting();
         CheckTheRepairGold();
+        InviteToBase();
         Event_MergeTipSwitch?.Invoke(!Guide.FindIsInForcedGuide());
     }
 

@@ -6,7 +6,7 @@ namespace Ravok.HomeServer;
 /// </summary>
 public sealed class DefenceBoard(Player player)
 {
-    public const int WallType = 4501;
+    public const int WallType = 4501, SentryTower = 430101;
     const uint Column = 1000;
 
     IDictionary<uint, Data.Grid> Cells => player.Defence.GridData.GridMap;

@@ -15,8 +15,16 @@ sealed class DefenceGuards : IFeature
 
     static IMessage? Post(Player player, Config.Coordinate tower, Data.SentryMonsterItem? guard)
     {
+        uint cell = DefenceBoard.Number(tower);
+        bool owned = guard is null || player.Monsters.TryGetValue(guard.Id, out Data.MonsterItem? kind) && kind.List.ContainsKey(guard.OnlyId);
+        if (!owned || player.Base.At(cell)?.Id != DefenceBoard.SentryTower)
+        {
+            player.World.Fault($"Player {player.Id} has no sentry tower at {tower}, or no creature {guard} for it.");
+            return null;
+        }
+
         if (guard is not null) player.Base.Dismiss(guard.OnlyId);
-        player.Base.StateAt(DefenceBoard.Number(tower)).SentryMonster = guard;
+        player.Base.StateAt(cell).SentryMonster = guard;
         return null;
     }
 

@@ -43,14 +43,19 @@ sealed class DefenceMines : IFeature
         return collected;
     }
 
+    /// <summary>What is given goes by the table and the clock, whatever the request names: a mine that is still at work gives nothing.</summary>
     static Network.CommonRewardResponse Materials(Player player, Network.CollectMaterialsEvent collected)
     {
         List<Article> output = [];
+        long now = player.World.NowMilliseconds;
         foreach (Network.CollectMaterialItem item in collected.List)
         {
-            if (player.Base.Find(item.OnlyId) is not { } cell || item.Losses is null) continue;
-            player.Base.StateAt(cell).EndTime = item.NextTime;
-            output.Add(new((int)item.Losses.Id, (int)item.Losses.Count));
+            if (player.Base.Find(item.OnlyId) is not { } cell) continue;
+            Data.Building mine = player.Base.StateAt(cell);
+            TimeEventTableData? row = player.World.Tables.Get<TimeEventTableData>((int)mine.BuildingId);
+            if (row is null or { resourcesOutput: (int)Data.Variable.Money } || mine.EndTime > now + Early) continue;
+            mine.EndTime = now + row.chargeTime * 1000L;
+            if ((row.resourcesOutput != 0 ? new(row.resourcesOutput, (int)(row.outputCount?.max ?? 0)) : row.objectOutput) is { } made) output.Add(made);
         }
 
         return new() { Reward = player.Grant(output) };

@@ -6,7 +6,7 @@ sealed class PlayedBase : IFeature
     /// <summary>Up to this level the base is as a new player finds it.</summary>
     const int Untouched = 5;
 
-    const int ObstacleType = 4401, ShopType = 4801, SentryTower = 430101, LevelsPerTrap = 4;
+    const int ObstacleType = 4401, ShopType = 4801, LevelsPerTrap = 4;
     const int TrapColumn = 24, FirstTrapRow = 15;
     const uint FirstTrap = 9001;
 
@@ -56,7 +56,7 @@ sealed class PlayedBase : IFeature
             from kind in player.Monsters
             orderby player.World.Tables.Need<MonsterTableData>((int)kind.Key).monsterPower descending, kind.Key
             select new Data.SentryMonsterItem { Id = kind.Key, OnlyId = kind.Value.List.Keys.Min() };
-        foreach ((var tower, Data.SentryMonsterItem guard) in player.Base.Things.Where(there => there.Thing.Id == SentryTower).Zip(strongest))
+        foreach ((var tower, Data.SentryMonsterItem guard) in player.Base.Things.Where(there => there.Thing.Id == DefenceBoard.SentryTower).Zip(strongest))
             player.Base.StateAt(tower.Cell).SentryMonster = guard;
     }
 }

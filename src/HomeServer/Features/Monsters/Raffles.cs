@@ -71,7 +71,7 @@ sealed class Raffles : IBackOfficeActivity
         Data.LotteryDrawData fresh = new() { NextFreeTime = 1, BaseNum = RaffleOdds.GuaranteeLimit(world.Tables, featuredKind != 0) };
         if (featuredKind != 0) saved.Up.TryAdd(featuredKind, fresh);
         Data.LotteryDrawData counters = featuredKind != 0 ? saved.Up[featuredKind] : saved.Data ??= fresh;
-        if (counters.ResetTime <= world.Now) (counters.LeftCount, counters.ResetTime) = (RaffleOdds.DrawsADay, world.EndOfDay);
+        if (counters.ResetTime <= world.Now) (counters.LeftCount, counters.ResetTime) = (RaffleOdds.DAILY_DRAW_TIME_MAX, world.EndOfDay);
         return counters;
     }
 

@@ -83,7 +83,7 @@ sealed class Recruits : IFeature
         List<int>? qualities = earned
             ? world.Pick(tables.All<AdvancedRecruitWeightTableData>(), row => row.weight)?.quality
             : world.Pick(tables.All<NormalRecruitWeightTableData>(), row => row.weight)?.quality;
-        List<MonsterTableData> left = RaffleOdds.Creatures(tables, RaffleOdds.Grade);
+        List<MonsterTableData> left = RaffleOdds.GetHeroByLv(tables, RaffleOdds.Grade);
         pool.Reward.Clear();
         pool.Extracted.Clear();
         for (int i = 0; i < RecruitRules.Cards; i++)

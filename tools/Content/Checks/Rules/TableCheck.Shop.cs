@@ -54,6 +54,8 @@ public sealed partial class TableCheck
 
         Fixed<RecruitTableData>("1-3", "the first three draws");
         Each<RecruitTableData>("consumable", row => row.consumable.Length == 3, "holds three costs");
+        Each<RecruitPointsShopTableData>("item", row => row.item is { } good && Has<MapObjectTableData>(good.id),
+            "is an object: the server hears of a purchase only when that is set down");
         foreach (IGrouping<int, LotteryTableData> same in All<LotteryTableData>().GroupBy(row => row.quality).Where(same => same.Count() > 1))
             Fault(same.Last(), "quality", "has a row already");
         foreach (int quality in All<MonsterTableData>().Select(row => row.quality).Distinct())

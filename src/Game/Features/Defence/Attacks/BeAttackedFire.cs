@@ -19,11 +19,11 @@ public sealed class BeAttackedFire : ObjectStandIn
 /// <summary>Keeps the fires that are out.</summary>
 public static class PoolMgr_BeAttackedFire
 {
-    static readonly TemplatePool<BeAttackedFire> fires = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<BeAttackedFire> beAttackedFirePool = new(() => PoolMgr.PoolRoot);
 
-    public static BeAttackedFire GetBeAttackedFire() => fires.Get();
+    public static BeAttackedFire GetBeAttackedFire() => beAttackedFirePool.Get();
 
-    public static void RecycleOneBeAttackedFire(BeAttackedFire fire) => fires.Recycle(fire);
+    public static void RecycleOneBeAttackedFire(BeAttackedFire fire) => beAttackedFirePool.Recycle(fire);
 
-    public static void RecycleAllBeAttackedFire() => fires.RecycleAll();
+    public static void RecycleAllBeAttackedFire() => beAttackedFirePool.RecycleAll();
 }

@@ -32,11 +32,11 @@ public sealed class CollectResourcesTimerTip : BindableComponent
 /// <summary>Keeps the countdowns that no mine shows.</summary>
 public static class PoolMgr_CollectResourcesTimerTip
 {
-    static readonly TemplatePool<CollectResourcesTimerTip> tips = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<CollectResourcesTimerTip> CollectResourcesTimerTipPool = new(() => PoolMgr.PoolRoot);
 
-    public static CollectResourcesTimerTip GetCollectResourcesTimerTip() => tips.Get();
+    public static CollectResourcesTimerTip GetCollectResourcesTimerTip() => CollectResourcesTimerTipPool.Get();
 
-    public static void RecycleCollectResourcesTimerTip(CollectResourcesTimerTip tip) => tips.Recycle(tip);
+    public static void RecycleCollectResourcesTimerTip(CollectResourcesTimerTip tip) => CollectResourcesTimerTipPool.Recycle(tip);
 
-    public static void RecycleAllCollectResourcesTimerTip() => tips.RecycleAll();
+    public static void RecycleAllCollectResourcesTimerTip() => CollectResourcesTimerTipPool.RecycleAll();
 }

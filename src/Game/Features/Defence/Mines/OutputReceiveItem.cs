@@ -46,11 +46,11 @@ public sealed class OutputReceiveItem : BindableComponent
 /// <summary>Keeps the buttons that no mine shows.</summary>
 public static class PoolMgr_OutputReceiveItem
 {
-    static readonly TemplatePool<OutputReceiveItem> items = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<OutputReceiveItem> OutputReceiveItemPool = new(() => PoolMgr.PoolRoot);
 
-    public static OutputReceiveItem GetOutputReceiveItem() => items.Get();
+    public static OutputReceiveItem GetOutputReceiveItem() => OutputReceiveItemPool.Get();
 
-    public static void RecycleOneOutputReceiveItem(OutputReceiveItem item) => items.Recycle(item);
+    public static void RecycleOneOutputReceiveItem(OutputReceiveItem item) => OutputReceiveItemPool.Recycle(item);
 
-    public static void RecycleAllOutputReceiveItem() => items.RecycleAll();
+    public static void RecycleAllOutputReceiveItem() => OutputReceiveItemPool.RecycleAll();
 }

@@ -16,6 +16,7 @@ public abstract class BuildingPanel<TView> : UIBase where TView : BuildingPanelV
         view.closeButton.Clicked += Close;
         view.okButton.Clicked += Close;
         view.upgradeButton.Clicked += OnUpgradeButtonClick;
+        view.needs.desUpgrade.LinkClicked += (id, _, _) => OnLinkSelection(id, view.needs.Transform);
     }
 
     public override void OnShow(object? param1)
@@ -49,6 +50,9 @@ public abstract class BuildingPanel<TView> : UIBase where TView : BuildingPanelV
         TextColorMgr.RefreshText(view.upgradeCostCount, cost);
         return next;
     }
+
+    /// <summary>The text of a condition may link to an object, whose picture then shows for a moment.</summary>
+    protected void OnLinkSelection(string linkID, Transform place) => PoolMgr_UIIconTip.ShowLinkedItem(linkID, view.panel, place.Position);
 
     /// <summary>Calls back with the diamonds for what is missing, unless the player cannot or will not pay.</summary>
     protected virtual void CheckCost(Article cost, Action<int> payable) => ComUtil.CheckSuppliesInsufficient(cost, (enough, _, diamonds) =>

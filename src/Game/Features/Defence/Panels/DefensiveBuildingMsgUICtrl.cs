@@ -18,7 +18,7 @@ public sealed class DefensiveBuildingMsgUICtrl : BuildingPanel<DefensiveBuilding
     public override void OnCreate()
     {
         base.OnCreate();
-        view.conditionsValueText.LinkClicked += (id, _, _) => PoolMgr_UIIconTip.ShowLinkedItem(id, view.panel, view.iconTipTransform.Position);
+        view.conditionsValueText.LinkClicked += (id, _, _) => OnLinkSelection(id, view.iconTipTransform);
     }
 
     public override void OnShow(object? param1) => Open(param1, showUpgrade: false);

@@ -9,7 +9,7 @@ public sealed class LineupSubinterface : BindableComponent
     /// <summary>Stands in place of an empty list.</summary>
     [Authored] public SceneObject nobodyFree = null!;
 
-    /// <summary>Tabs that narrow the list to one rarity, where the template has any.</summary>
+    /// <summary>Tabs that narrow the list to one rarity.</summary>
     [Authored] public List<MonsterCamp> camps = [];
 
     /// <summary>The choice was confirmed; it was given up.</summary>

@@ -1,6 +1,6 @@
 namespace Ravok.Game;
 
-/// <summary>A tab that narrows the list of guards to one rarity.</summary>
+/// <summary>A tab that narrows the list of guards to one rarity; that of no rarity shows all.</summary>
 public sealed class MonsterCamp : BindableComponent
 {
     [Authored] public Button campButton = null!;
@@ -13,7 +13,7 @@ public sealed class MonsterCamp : BindableComponent
     public void Initialize(RarityEnum camp)
     {
         this.camp = camp;
-        campIcon.Sprite = SpriteAtlasUtil.LoadSprite($"object_rarity_{(int)camp}", AtlasDef.Tower);
+        if (camp != RarityEnum.None) campIcon.Sprite = SpriteAtlasUtil.LoadSprite($"object_rarity_{(int)camp}", AtlasDef.Tower);
         Refresh(false);
     }
 

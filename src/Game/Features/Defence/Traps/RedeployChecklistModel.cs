@@ -38,14 +38,14 @@ public sealed class RedeployChecklistModel : IModel
 
     public static int ChargeCountMax => TableDataMgr.GetConstById(Config.Define.Defense1014);
 
-    static IEnumerable<TrapTableData> RefillableKinds =>
+    static IEnumerable<TrapTableData> redployCheckTableDataList =>
         TableDataMgr.GetAllTrapTableData().Where(kind => kind is { id: > LastSimpleTrap, resetCost: not null });
 
     /// <summary>Lists the traps of the board in view anew.</summary>
     public static void GetTrapData()
     {
         redployCheckDataList.Clear();
-        foreach (TrapTableData kind in RefillableKinds)
+        foreach (TrapTableData kind in redployCheckTableDataList)
             foreach (MapObject trap in MapMgr.GetMapObjectsById(kind.id, true))
                 redployCheckDataList.Add(new() { trapTableData = kind, residue = trap.Data.remainCount, onlyId = trap.Data.OnlyID });
     }
@@ -123,7 +123,7 @@ public sealed class RedeployChecklistModel : IModel
     /// <summary>By its number: the trap may have risen by a level, and the player left the base, since he asked.</summary>
     static void ChangeCharges(uint onlyId, Func<int, int> change)
     {
-        IEnumerable<MapObject?> found = RefillableKinds.Select(kind => GameMgr.defensiveSceneLoader.GetMapObjectByIdAndOnlyId(kind.id, (int)onlyId));
+        IEnumerable<MapObject?> found = redployCheckTableDataList.Select(kind => GameMgr.defensiveSceneLoader.GetMapObjectByIdAndOnlyId(kind.id, (int)onlyId));
         if (found.OfType<MapObject>().FirstOrDefault() is not { } trap) return;
         trap.Data.SetTrapRemainCount(change(trap.Data.remainCount));
         trap.RefreshTrap();

@@ -29,8 +29,8 @@ public sealed class RedeployChecklistUICtrl : UIBase
         view.aPScrollView.Event_OnCreateScrollViewItem += row => row.Get<RedeployCheckItem>()!.Event_RedeployButtonBeClicked += SingleRedeployTraps;
         view.aPScrollView.Event_OnRefreshScrollViewItem += (row, index) =>
             row.Get<RedeployCheckItem>()!.Data = RedeployChecklistModel.redployCheckDataList[index];
-        RedeployChecklistModel.Event_HaveTrapReduce += () => ShowTotals(anyRoom: true);
-        RedeployChecklistModel.Event_NotHaveTrapReduce += () => ShowTotals(anyRoom: false);
+        RedeployChecklistModel.Event_HaveTrapReduce += () => GetRedeployMaterial(anyRoom: true);
+        RedeployChecklistModel.Event_NotHaveTrapReduce += () => GetRedeployMaterial(anyRoom: false);
         RedeployChecklistModel.Event_ChargeAddTrap += EventChargeAddTrapHandler;
     }
 
@@ -47,7 +47,7 @@ public sealed class RedeployChecklistUICtrl : UIBase
         view.aPScrollView.Refresh(RedeployChecklistModel.redployCheckDataList.Count, true);
     }
 
-    void ShowTotals(bool anyRoom)
+    void GetRedeployMaterial(bool anyRoom)
     {
         view.deploymentBtn.Get<Image>()!.Material = anyRoom ? null : ComUtil.GreyMaterial;
         view.materialsTitle.Object.Active = anyRoom;

@@ -95,7 +95,7 @@ public sealed class MonsterbreakthroughUICtrl : UIBase
         playAnimation.Active = true;
         ShowChoices(false);
         SoundMgr.Instance?.Play(SoundDataEnum.sfx_draw_six);
-        PlayOnce(flash, "idle", Reveal);
+        PlayOnce(flash, "idle", PlayMonsterSwitchAnime);
         sequence = Tweens.Sequence();
         foreach ((BreakThroughItem slot, int frame) in breakThroughList.Zip(breakThroughItemDoFadeList))
         {
@@ -105,7 +105,7 @@ public sealed class MonsterbreakthroughUICtrl : UIBase
         }
     }
 
-    void Reveal()
+    void PlayMonsterSwitchAnime()
     {
         Transform figure = monsterSkeleton.Transform, badge = qualityImage.Transform;
         sequence?.Kill(complete: true);

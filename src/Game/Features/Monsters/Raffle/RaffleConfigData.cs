@@ -23,19 +23,24 @@ public sealed class RaffleConfigData
     public readonly int timerId = -1;
 
     readonly IList<Data.LanguageData> titles = [];
+    readonly string plainName = "";
 
     /// <summary>The everyday raffle.</summary>
     public RaffleConfigData() { }
 
-    public RaffleConfigData(Data.BackstageLotteryActivityData activity)
+    public RaffleConfigData(Data.BackstageLotteryActivityData activity) : this((int)activity.MonsterType, "", activity.Base.EndTime) =>
+        titles = activity.Base.Describe;
+
+    /// <param name="name">For the languages in which it has no title.</param>
+    public RaffleConfigData(int heroType, string name, long endTime)
     {
-        (type, raffleHeroType, raffleEndTime, titles) = (RaffleType.Special, (int)activity.MonsterType, activity.Base.EndTime, activity.Base.Describe);
+        (type, raffleHeroType, raffleEndTime, plainName) = (RaffleType.Special, heroType, endTime, name);
         if (raffleEndTime > TimerMgr.TimestampMillisecond) timerId = TimerMgr.StartTimerWithMillisecondTimestamp(raffleEndTime, _ => OnRaffleTimerEndHandler());
     }
 
     /// <summary>In the player's language of the moment.</summary>
     public string name => type == RaffleType.Normal ? L10Mgr.GetText(TextEveryday)
-        : titles.FirstOrDefault(title => title.LanguageId == SettingModel.CurrentLanguage?.id)?.Title ?? "";
+        : titles.FirstOrDefault(title => title.LanguageId == SettingModel.CurrentLanguage?.id)?.Title ?? plainName;
 
     /// <summary>The favoured creature as it can be won.</summary>
     public MapObjectTableData? HeroTableData => TableDataMgr.GetObjectsByType(raffleHeroType).FirstOrDefault(row => row.level == RaffleOdds.Grade);

@@ -6,6 +6,7 @@ namespace Ravok.Game;
 public sealed partial class RaffleModel : IModel
 {
     const string SkipKey = "SkipDrawAnim";
+    const int MockRaffles = 8, BeforeFirstLegend = 5500, MockRaffleTime = 3_600_000;
 
     public static Action? EventFreeDrawAvaliable;
 
@@ -72,6 +73,12 @@ public sealed partial class RaffleModel : IModel
         if (selectedRaffleCfg is null) UIMgr.GetUI<RaffleUICtrl>(true)?.RefreshRaffleTab();
     }
 
+    /// <summary>For whoever works on the window: a raffle of one hour for each legend. The server knows of none of them.</summary>
+    public static void LocalMockData() => activityRaffleConfigs.AddRange(
+        from number in Enumerable.Range(1, MockRaffles)
+        where TableDataMgr.GetObjectsByType(BeforeFirstLegend + number).Any()
+        select new RaffleConfigData(BeforeFirstLegend + number, $"特别怪物{number}", TimerMgr.TimestampMillisecond + MockRaffleTime));
+
     public static Data.LotteryDrawData? CountersOf(RaffleConfigData? raffle) =>
         raffle?.type == RaffleType.Special ? serverUpLotteryDrawDatas.GetValueOrDefault(raffle.raffleHeroType) : serverLotteryDrawData;
 
@@ -126,11 +133,11 @@ public sealed partial class RaffleModel : IModel
         if (TimerMgr.TimestampSecond >= everyday.ResetTime) return;
         dailyResetTimer = TimerMgr.StartTimerWithTimestamp(everyday.ResetTime, _ =>
         {
-            everyday.LeftCount = RaffleOdds.DrawsADay;
+            everyday.LeftCount = RaffleOdds.DAILY_DRAW_TIME_MAX;
             Log.Info($"重置每日普通抽奖次数为：{everyday.LeftCount}");
             foreach ((int kind, Data.LotteryDrawData counters) in serverUpLotteryDrawDatas)
             {
-                counters.LeftCount = RaffleOdds.DrawsADay;
+                counters.LeftCount = RaffleOdds.DAILY_DRAW_TIME_MAX;
                 Log.Info($"重置每日Up抽奖{kind}次数为：{counters.LeftCount}");
             }
         });

@@ -44,7 +44,7 @@ public sealed partial class RaffleUICtrl
     void ShowDraw(List<Data.AddSingleMonster> won)
     {
         EnableDraws(true);
-        ShowTexts();
+        RefreshDrawTimesInfo();
         RaffleModel.RefreshRaffleRedDotMind();
         List<RaffleResult> results = won.ConvertAll(one => new RaffleResult((int)one.Monster.MonsterId));
         if (RaffleModel.SkipDrawAnim) ShowResult(results);

@@ -71,7 +71,7 @@ public sealed partial class RaffleUICtrl : UIBase
         if (raffles.Count == 0) return;
         SelectTab(showNormalRaffleFirst ? raffles[^1] : raffles[0]);
         view.raffleTabScrollView.NormalizedPosition = new(0, showNormalRaffleFirst ? 0 : 1);
-        ShowTexts();
+        RefreshDrawTimesInfo();
     }
 
     public void SelectTab(RaffleConfigData raffle)
@@ -91,7 +91,7 @@ public sealed partial class RaffleUICtrl : UIBase
         view.rafflePortrait.ClearChildren();
         if (ResMgr.Load<SceneObject>(special ? $"RafflePortrait_{raffle.raffleHeroType}" : "RafflePortrait_Normal") is { } portrait)
             Scenes.Clone(portrait, view.rafflePortrait);
-        ShowTexts();
+        RefreshDrawTimesInfo();
         view.PlayActiveTabAnim();
     }
 
@@ -107,12 +107,12 @@ public sealed partial class RaffleUICtrl : UIBase
         raffleTabViews.Add(tab);
     }
 
-    void ShowTexts()
+    void RefreshDrawTimesInfo()
     {
         if (Selected is { type: RaffleType.Special, HeroTableData: { } hero }) view.textRaffleName.SetText(hero.name);
         if (RaffleModel.CountersOf(Selected) is { } counters)
         {
-            view.textRemainValue.Text = $"{counters.LeftCount}/{RaffleOdds.DrawsADay}";
+            view.textRemainValue.Text = $"{counters.LeftCount}/{RaffleOdds.DAILY_DRAW_TIME_MAX}";
             view.textMustGetLegendTip.SetText(TextLegendWithin, counters.BaseNum + 1);
         }
 

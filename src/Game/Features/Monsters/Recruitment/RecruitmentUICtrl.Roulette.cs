@@ -7,8 +7,8 @@ namespace Ravok.Game;
 public sealed partial class RecruitmentUICtrl
 {
     /// <summary>Seconds between hops: at first, when they begin to slow down, what each then adds, and from where the light may stop.</summary>
-    const float FastHop = 0.2f, FirstSlowHop = 0.25f, Slowing = 0.1f, LastHop = 0.6f;
-    const float FastTime = 2, DimLight = 0.4f;
+    const float animationLowDealy = 0.2f, animationFastDealy = 0.25f, Slowing = 0.1f, LastHop = 0.6f;
+    const float animationSwichTime = 2, DimLight = 0.4f;
 
     Sequence? roulette;
 
@@ -62,7 +62,7 @@ public sealed partial class RecruitmentUICtrl
         Image light = view.animationLightAnimation;
         view.animationEffect.Object.Active = view.animationMaskSceneObject.Active = true;
         roulette = Tweens.Sequence();
-        float time = 0, hop = FastHop;
+        float time = 0, hop = animationLowDealy;
         for (int place = Chance.Range(0, open.Count); ; place++)
         {
             RecruitmentUI_Item lit = open[place % open.Count];
@@ -76,7 +76,7 @@ public sealed partial class RecruitmentUICtrl
             if (lit == won && (open.Count == 1 || hop >= LastHop)) break;
             roulette.AppendInterval(3 * FT);
             time += hop;
-            if (time >= FastTime) hop = hop == FastHop ? FirstSlowHop : hop + Slowing;
+            if (time >= animationSwichTime) hop = hop == animationLowDealy ? animationFastDealy : hop + Slowing;
         }
 
         roulette.OnComplete(() => Reveal(won));

@@ -29,11 +29,11 @@ public sealed class NoviceGuide_Arrow : BindableComponent
 /// <summary>Keeps the arrows.</summary>
 public static class PoolMgr_NoviceGuide_Arrow
 {
-    static readonly TemplatePool<NoviceGuide_Arrow> arrows = new(() => PoolMgr.PoolRoot);
+    static readonly TemplatePool<NoviceGuide_Arrow> noviceGuide_ArrowPool = new(() => PoolMgr.PoolRoot);
 
-    public static NoviceGuide_Arrow GetNoviceGuide_Arrow() => arrows.Get();
+    public static NoviceGuide_Arrow GetNoviceGuide_Arrow() => noviceGuide_ArrowPool.Get();
 
-    public static void RecycleNoviceGuide_Arrow(NoviceGuide_Arrow arrow) => arrows.Recycle(arrow);
+    public static void RecycleNoviceGuide_Arrow(NoviceGuide_Arrow arrow) => noviceGuide_ArrowPool.Recycle(arrow);
 
-    public static void RecycleAllNoviceGuide_Arrow() => arrows.RecycleAll();
+    public static void RecycleAllNoviceGuide_Arrow() => noviceGuide_ArrowPool.RecycleAll();
 }

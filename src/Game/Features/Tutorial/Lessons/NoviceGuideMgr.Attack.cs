@@ -52,9 +52,10 @@ public sealed partial class NoviceGuideMgr
         }
     }
 
-    /// <summary>Where a card may be put down, as near as can be to the middle of the view.</summary>
+    /// <summary>Where a card may be put down, as near as can be to a place right of the middle, which the army and the guide leave free.</summary>
     static Vector3? OpenGround() => MapMgr.battleIgnoreGridList.SelectMany(cell => cell.Surrounded4List).Where(FightingSceneModel.Base.CanDeploy)
-        .Select(cell => (Vector3?)MapMgr.GetGridPostion_Center(cell)).MinBy(place => Vector2.Distance(Flat(place!.Value), ScreenGestureTool.MapCameraPos));
+        .Select(cell => (Vector3?)MapMgr.GetGridPostion_Center(cell))
+        .MinBy(place => Vector2.Distance(Flat(MapCamera.WorldToViewport(place!.Value)), new(0.65f, 0.45f)));
 
     static int WayOutOfMatchFighting(int step) => step switch
     {

@@ -93,8 +93,11 @@ public sealed partial class NoviceGuideMgr
     static void HighlightForest()
     {
         if (MergeSceneModel.ForestProgress >= ForestId) return;
-        foreach (int[] cell in TableDataMgr.GetSingleMapUnlockTableData(ForestId)!.area.Chunk(2))
-            if (MapMgr.GetMapGrid(cell[0], cell[1])?.Forest is { } tree) PoolMgr_ForestHighLightTip.GetForestHighLightTip().Init(tree);
+        Point[] cells = [.. TableDataMgr.GetSingleMapUnlockTableData(ForestId)!.area.Chunk(2).Select(cell => new Point(cell[0], cell[1]))];
+        foreach (Point cell in cells)
+            if (MapMgr.GetMapGrid(cell)?.Forest is { } tree) PoolMgr_ForestHighLightTip.GetForestHighLightTip().Init(tree);
+        GuideSpot lit = SpotOf(cells);
+        Overlay(BuyEgg_Forest)?.Follow(() => lit);
     }
 
     /// <summary>The light is on the eggs wherever the player has put them.</summary>
@@ -102,7 +105,7 @@ public sealed partial class NoviceGuideMgr
     {
         eggObjectList.AddRange(MapMgr.GetMapObjectsById(ShopEgg.index.id, true));
         eggObjectList.ForEach(MapMgr.OutlineAsHint);
-        GuideSpot lit = eggObjectList.Select(egg => egg.StaticPos).DefaultIfEmpty(new(10, 7)).Select(CellSpot).Aggregate((all, one) => all.With(one));
+        GuideSpot lit = SpotOf(eggObjectList.Select(egg => egg.StaticPos).DefaultIfEmpty(new(10, 7)));
         Overlay(BuyEgg_Eggs)?.Follow(() => lit);
     }
 

@@ -124,6 +124,8 @@ public sealed partial class NoviceGuideMgr
         Log.Info($"采集引导显示时处理，step:{step}");
         FocusCamera(animate: step == Collect_First);
         PoolMgr_OutLine.RecycleClickOutLine();
+        // Or one of them stands in front of what the hand points at.
+        MyMonsterModel.StopWanderMonsterInMergeScene();
         Point[] cells = specifiedPoints[step];
         if (!(IsHarvest(step) ? IsDue(step) : step == Collect_Move ? Holds(cells[0], step) : Arrange(ObjectOf(step), cells)))
         {
@@ -138,6 +140,12 @@ public sealed partial class NoviceGuideMgr
         {
             ShowDrag(step, ref hand4CollectGuide, cells[0], cells[1], cells);
         }
+    }
+
+    static void EndCollectGuide()
+    {
+        PoolMgr_ObjectTip.FindFirstRuinsShowCollectTip();
+        if (InVillage) MyMonsterModel.WanderOnEnterMergeScene();
     }
 
     /// <summary>Showing a step again puts its pieces back, or passes it over.</summary>

@@ -8,6 +8,10 @@ public sealed partial class NoviceGuideMgr
     public const int RepairGold_250000 = 250000, RepairGold_250020 = 250020, RepairGold_250030 = 250030, RepairGold_250050 = 250050;
     public const int RepairGold_250060 = 250060, RepairGold_250065 = 250065, RepairGold_250070 = 250070, RepairGold_250080 = 250080;
     public const int RepairGold_250090 = 250090;
+
+    /// <summary>No step of the lesson, but a hint in the village that leads to it.</summary>
+    const int RepairGold_Invitation = 250010;
+
     const int GoldMineType = 4701, FirstAreaId = 101;
     const float FarewellTime = 10;
 
@@ -38,6 +42,15 @@ public sealed partial class NoviceGuideMgr
         {
             Begin(RepairGoldMine);
         }
+    }
+
+    /// <summary>From the first battle until the player has been to his base, a hand shows the way there.</summary>
+    static void InviteToBase()
+    {
+        Guide.CloseTheGuide(RepairGold_Invitation);
+        if (!InVillage || !Is(RepairGoldMine, NoviceGuideState.Locked) || !Is(MathFighting, NoviceGuideState.Completed)) return;
+        Guide.ShowTheGuide(RepairGold_Invitation);
+        Overlay(RepairGold_Invitation)?.PointAt(() => FindHaveGuideOnCurrentTime() ? null : BaseCampUICtrl.Instance?.view.defensiveEntranceButton);
     }
 
     static void UnlockRepairGoldGuide(int step)

@@ -18,6 +18,9 @@ public sealed class GuideOverlay : NoviceGuideUI
     /// <summary>The player sees it.</summary>
     public bool IsUp { get; private set; }
 
+    /// <summary>Its target is drawn by the board's camera.</summary>
+    public bool IsOnBoard { get; private set; }
+
     /// <summary>No window covers the board.</summary>
     public static bool IsBoardInFront() => UIMgr.CurrentUI is BaseCampUICtrl or DefensiveSceneUICtrl;
 
@@ -62,10 +65,11 @@ public sealed class GuideOverlay : NoviceGuideUI
         Stand(inFront && (hole is null || target is not null));
         if (target is not { } spot) return;
 
+        IsOnBoard = spot.Camera == NoviceGuideMgr.MapCamera;
         Rect open = spot.In(Rect), lit = (light?.Invoke() ?? spot).In(Rect);
         lit = new(lit.X - Rim, lit.Y - Rim, lit.Width + 2 * Rim, lit.Height + 2 * Rim);
         foreach (NoviceGuideUI part in parts) part.Place(open, lit, Rect.LocalRect);
-        if (parts.Exists(part => part is NoviceGuideUI_ActualClickRange)) KeepInView(spot);
+        if (IsOnBoard && parts.Exists(part => part is NoviceGuideUI_ActualClickRange)) KeepInView(spot);
     }
 
     /// <summary>The words must leave room for the hand too.</summary>
@@ -79,7 +83,7 @@ public sealed class GuideOverlay : NoviceGuideUI
     /// <summary>Behind the frame the player can't move the map himself.</summary>
     static void KeepInView(GuideSpot spot)
     {
-        if (spot.Camera != NoviceGuideMgr.MapCamera || Tweens.IsTweening(spot.Camera.Transform) || Input.PointerHeld) return;
+        if (Tweens.IsTweening(spot.Camera.Transform) || Input.PointerHeld) return;
         if (spot.Camera.WorldToViewport(spot.Middle) is { X: > Edge and < 1 - Edge, Y: > Edge and < 1 - Edge }) return;
         ScreenGestureTool.Instance.MoveCamera(spot.Middle, BackIntoView);
     }

@@ -9,6 +9,8 @@ public class NoviceGuideUI : BindableComponent
     /// <summary>The player sees it.</summary>
     public bool IsSeen => ActiveAndEnabled && Object.GetAbove<GuideOverlay>() is { IsUp: true };
 
+    protected GuideOverlay Overlay => Object.GetAbove<GuideOverlay>()!;
+
     protected NoviceGuideSingleData Step => NoviceGuideSystem.BaseInstance.GetGuide(guide)!;
 
     public virtual void Show(int guide) => this.guide = guide;
@@ -33,12 +35,15 @@ public class NoviceGuideUI : BindableComponent
 /// <summary>The hand that taps. At the right and the lower edge it comes from the other side.</summary>
 public sealed class NoviceGuideUI_Hand : NoviceGuideUI
 {
-    const float Reach = 120;
+    const float Reach = 120, OffCentre = 0.2f, MostOff = 40;
 
     public override void Place(Rect hole, Rect lit, Rect screen)
     {
-        Vector2 tip = Rect.AnchoredPosition = hole.Center;
-        Transform.LocalScale = new(tip.X + Reach > screen.XMax ? -1 : 1, tip.Y - Reach < screen.Y ? -1 : 1, 1);
+        Vector2 side = new(hole.Center.X + Reach > screen.XMax ? -1 : 1, hole.Center.Y - Reach < screen.Y ? -1 : 1);
+        Transform.LocalScale = new(side, 1);
+        // On a button the finger keeps off the words; on the board only the middle is sure to be hit.
+        Vector2 off = Overlay.IsOnBoard ? default : Vector2.Min(hole.Size * OffCentre, new(MostOff));
+        Rect.AnchoredPosition = hole.Center + new Vector2(off.X, -off.Y) * side;
     }
 }
 

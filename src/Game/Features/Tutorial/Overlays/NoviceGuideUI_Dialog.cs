@@ -4,9 +4,17 @@ namespace Ravok.Game;
 public sealed class NoviceGuideUI_Dialog : NoviceGuideUI
 {
     public const float LeavingTime = 0.7f;
-    const float BelowTheBars = 260;
+    const float BelowTheBars = 260, AboveTheArmy = 170;
 
     [Authored] public GuideSpeaker speaker = null!;
+
+    /// <summary>Shows that a tap goes on.</summary>
+    [Authored] public SceneObject goOnMark = null!;
+
+    /// <summary>Seconds after which he leaves a player alone who need not follow; with 0 he stays.</summary>
+    [Authored] public float stays;
+
+    float seenFor;
 
     public Label describe => speaker.describe;
 
@@ -18,10 +26,15 @@ public sealed class NoviceGuideUI_Dialog : NoviceGuideUI
         Object.Active = Step.describe != 0;
         if (!Object.Active) return;
         describe.SetText(Step.describe);
+        goOnMark.Active = Step.completeType == NoviceGuideSystem.CompleteType_2;
         speaker.npc.Sprite = SpriteAtlasUtil.LoadSprite(Step.npcId, AtlasDef.NoviceGuide);
     }
 
-    public override void Enter() => speaker.Enter();
+    public override void Enter()
+    {
+        seenFor = 0;
+        speaker.Enter();
+    }
 
     public override void Hide() => speaker.Leave(base.Hide);
 
@@ -33,7 +46,13 @@ public sealed class NoviceGuideUI_Dialog : NoviceGuideUI
 
     public override void Place(Rect hole, Rect lit, Rect screen)
     {
-        Vector2[] corners = [default, new(screen.Width - Rect.Width, 0), new(0, screen.Height - BelowTheBars)];
+        float floor = GameMgr.CurrentState == GameState.FightingScene ? AboveTheArmy : 0;
+        Vector2[] corners = [new(0, floor), new(screen.Width - Rect.Width, floor), new(0, screen.Height - BelowTheBars)];
         Rect.AnchoredPosition = corners.MinBy(at => GuideOverlay.Overlap(new(screen.X + at.X, screen.Y + at.Y, Rect.Width, Rect.Height), lit));
+    }
+
+    protected override void Update()
+    {
+        if (seenFor < stays && IsSeen && (seenFor += Clock.Delta) >= stays) Hide();
     }
 }

@@ -227,17 +227,18 @@ public partial class NoviceGuideSystem
         guide.state = Completed;
         Log.Info($"完成引导区间：{guide.section}中的{guide.id}引导");
         Event_OnGuideWillFinished?.Invoke(guide.section, guide.id);
-        if (guide.nextId == -1)
-        {
-            Log.Info($"完成引导区间：{guide.section}");
-            End(sectionDic[guide.section]);
-            if (Sections.All(lesson => lesson.state == Completed)) Event_OnAllNoviceGuideCompleted?.Invoke();
-        }
-
+        if (guide.nextId == -1) FinishTheSpecifiedSection(sectionDic[guide.section]);
         Event_OnGuideHaveFinished?.Invoke(guide.section, guide.id);
         if (!triggerNext) return;
         if (guide.nextId > 0) UnlockTheGuide(guide.nextId);
         if (GetSection(guide.nextSection) is { } next) UnlockTheSpecifiedSection(next);
+    }
+
+    void FinishTheSpecifiedSection(NoviceGuideSectionData lesson)
+    {
+        Log.Info($"完成引导区间：{(int)lesson.section}");
+        End(lesson);
+        if (Sections.All(each => each.state == Completed)) Event_OnAllNoviceGuideCompleted?.Invoke();
     }
 
     void End(NoviceGuideSectionData lesson)
