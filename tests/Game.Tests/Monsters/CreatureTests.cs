@@ -104,8 +104,9 @@ public sealed class CreatureTests : IDisposable
             Assert.True(MapMgr.ClickTrophyBall(Scenes.FindComponents<MapObject>().Single(ball => ball.Data?.Id == MapObjectGameData.ObjectId_TrophyBall)));
         }
 
+        int creatures = RecruitmentSystemModel.shopList.Count(good => ObjectInfo.IsCreature(Row(good.item.id)));
         AssertServerAgrees();
-        Assert.Equal(RecruitmentSystemModel.shopList.Count(good => ObjectInfo.IsCreature(Row(good.item.id))), MyMonsterModel.monsterCount);
+        Assert.Equal(creatures, MyMonsterModel.monsterCount);
     }
 
     void AssertServerAgrees()

@@ -59,7 +59,10 @@ public abstract class ObjectStandIn : Component
             copyMapobject.InitWall();
             copyMapobject.HideAllAround();
         }
-
-        OpenDerivativeBar(mapObject);
+        else
+        {
+            // Walls come by the dozen, and their bars would hide the base.
+            OpenDerivativeBar(mapObject);
+        }
     }
 }
