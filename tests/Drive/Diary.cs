@@ -7,8 +7,6 @@ namespace Ravok.Drive;
 /// <summary>What a villager has done, seen for the first time and waited for.</summary>
 sealed class Diary
 {
-    static readonly DateTime opened = Clock.UtcNow;
-
     readonly Dictionary<string, int> deeds = [], failures = [];
     readonly Dictionary<string, float> waits = [];
     readonly HashSet<int> knownKinds = [], knownIds = [];
@@ -16,10 +14,9 @@ sealed class Diary
     readonly List<string> news = [];
     float? start;
     float idle;
-    int level, forest, milestonesAtArrival;
+    int level, forest;
 
-    /// <summary>Seconds by the game's wall clock. The frames' own time counts a hurried stretch twice: as it passes, and in the frame after it.</summary>
-    public static float Now => (float)(Clock.UtcNow - opened).TotalSeconds;
+    public static float Now => Clock.RealTime;
 
     /// <summary>A new page. The day goes on.</summary>
     public void Begin()
@@ -33,18 +30,13 @@ sealed class Diary
         Look();
     }
 
-    /// <summary>Levels, blocks of forest and entries of the handbook since he arrived.</summary>
-    public int NewsCount => Milestones - milestonesAtArrival;
-
-    static int Milestones =>
-        PlayerModel.GameData.Level + MergeSceneModel.ForestProgress + MuseumModel.ShownCategories.Sum(kind => MuseumModel.GetMuseumTypeCount(kind).Claimed);
+    public IReadOnlyDictionary<string, int> Deeds => deeds;
 
     /// <summary>A new page after a start of the game: what is there already is no news.</summary>
     public void Arrive()
     {
         Begin();
         news.Clear();
-        milestonesAtArrival = Milestones;
     }
 
     public void Did(string deed) => deeds[Kind(deed)] = deeds.GetValueOrDefault(Kind(deed)) + 1;

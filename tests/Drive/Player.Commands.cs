@@ -87,22 +87,21 @@ sealed partial class Player
     internal IEnumerable<string> Drag(Vector2 from, Vector2 to) => Carry(from, to).Concat(LetGo());
 
     /// <summary>Drags as a finger does: in steps, with a rest at the end so that nothing glides on.</summary>
-    IEnumerable<string> Carry(Vector2 from, Vector2 to)
+    internal IEnumerable<string> Carry(Vector2 from, Vector2 to, int steps = 15)
     {
         pointer = from;
         yield return "hover";
         buttons = 1;
         yield return "press";
-        const int steps = 15;
         for (int i = 1; i <= steps; i++)
         {
             pointer = Vector2.Lerp(from, to, i / (float)steps);
             yield return "move";
         }
-        for (int i = 0; i < 8; i++) yield return "rest";
+        for (int i = 0; i <= steps / 2; i++) yield return "rest";
     }
 
-    IEnumerable<string> LetGo()
+    internal IEnumerable<string> LetGo()
     {
         buttons = 0;
         yield return "release";
@@ -152,7 +151,7 @@ sealed partial class Player
         yield return "up";
     }
 
-    IEnumerable<string> Wheel(float notches)
+    internal IEnumerable<string> Wheel(float notches)
     {
         for (; notches != 0; notches -= Math.Sign(notches))
         {

@@ -9,4 +9,17 @@ sealed partial class Player
         foreach (string moment in villager.Visit(minutes * 60)) yield return moment;
         answer = villager.TellVisit();
     }
+
+    /// <summary>Tells the curve of all visits so far, and fails unless it is as the economy means it to be.</summary>
+    [Command("expect-good-pace")]
+    void ExpectGoodPace(int level)
+    {
+        Pace pace = new(Chronicle.Read());
+        (string Aim, List<string> Faults)[] verdicts = pace.Verdicts(level);
+        IEnumerable<string> lines = verdicts.Select(verdict => verdict.Faults.Count == 0
+            ? $"met: {verdict.Aim}"
+            : $"MISSED: {verdict.Aim}\n  {string.Join("\n  ", verdict.Faults)}");
+        answer = $"{pace.Curve()}\n{string.Join('\n', lines)}";
+        if (verdicts.Any(verdict => verdict.Faults.Count > 0)) throw new LineFailed(answer);
+    }
 }

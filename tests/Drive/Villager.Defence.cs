@@ -1,11 +1,12 @@
 using Ravok.Engine;
 using Ravok.Game;
+using Ravok.Rules;
 
 namespace Ravok.Drive;
 
 sealed partial class Villager
 {
-    /// <summary>Empties the mines, opens land, repairs ruins and upgrades what he can pay for: the camp and the mines first.</summary>
+    /// <summary>Empties the mines, opens land, builds, and sees to guards, traps and the guild.</summary>
     void TendBase()
     {
         if (!Press("BaseCampUI/defensiveEntranceButton")) return;
@@ -22,32 +23,83 @@ sealed partial class Villager
             BackTo("DefensiveSceneUI");
         }
 
-        JoinGuild();
-        if (!BackTo("DefensiveSceneUI")) return;
-        foreach ((int x, int y) in ((int, int)[])[(28, 19), (19, 28), (11, 19), (19, 11)])
-        {
-            Show(x, y);
-            if (!Press("FightSeallockTipComponent/unLockStateButton")) continue;
-            diary.Did("widen the base");
-            Pass(5);
-        }
+        foreach (Action chore in (Action[])[JoinGuild, AskGuild, WidenBase, Build, PostGuards, BuyTrap, RefillTrap])
+            if (BackTo("DefensiveSceneUI")) chore();
+        diary.Look();
+    }
 
-        foreach (MapObject building in Things.Where(thing => thing.Data is { IsWall: false } and ({ IsRuins: true } or { IsCanLevelUpDefence: true }
-            or { IsBaseCamp: true } or { IsResourceMine: true })).OrderBy(thing => !thing.Data.IsResourceMine).ThenBy(thing => !thing.Data.IsBaseCamp).ToList())
+    void WidenBase()
+    {
+        if (DefensiveSceneModel.GetCurrentDefensiveForest() is not [int next, ..]) return;
+        DefensiveUnlockTableData area = TableDataMgr.GetSingleDefensiveUnlockTableData(next)!;
+        if (area.monsterPower > MyMonsterModel.monsterPower) return;
+        Show(area.barPos[0], area.barPos[1]);
+        if (!Press("FightSeallockTipComponent/unLockStateButton")) return;
+        diary.Did("widen the base");
+        Pass(4);
+    }
+
+    /// <summary>The camp as soon as he can pay for it; all else, the cheapest first, for no more than a third of his gold.</summary>
+    void Build()
+    {
+        const int mostAtOnce = 4;
+        int built = 0;
+        foreach (MapObject building in Things.Where(thing => PriceOfNext(thing.Data) is not null)
+            .OrderBy(thing => !thing.Data.IsBaseCamp).ThenBy(thing => PriceOfNext(thing.Data)).ToList())
         {
-            if (!BackTo("DefensiveSceneUI")) return;
-            if (building.Data is not { } data || !IsWorthIt(data) || !Touch(building)) continue;
+            if (built == mostAtOnce || !BackTo("DefensiveSceneUI")) return;
+            if (building.Data is not { } data || PriceOfNext(data) > (data.IsBaseCamp ? Gold : Gold / 3)) continue;
             int id = data.Id;
-            Pass(0.6f);
-            if (!Press("DefensiveSceneUI/repair") && !Press("DefensiveSceneUI/upgrade")) continue;
+            if (!Choose(building, data.IsRuins ? "repair" : "upgrade")) continue;
             string window = UIMgr.CurrentUI!.Name;
-            if (!((string[])["freeButton", "repairButton", "upgradeButton"]).Any(button => Press($"{window}/{button}"))) continue;
-            Pass(2);
-            if (building.Data?.Id != id) diary.Did("build in the base");
+            if (!IsOnBoard && !((string[])["freeButton", "repairButton", "upgradeButton"]).Any(button => Press($"{window}/{button}"))) continue;
+            Pass(1.5f);
+            if (building.Data?.Id == id) continue;
+            diary.Did("build in the base");
+            built++;
         }
+    }
 
-        static bool IsWorthIt(MapObjectGameData data) =>
-            data.IsRuins || data.IsBaseCamp || data.IsResourceMine || PlayerModel.GameData.Gold > PlayerModel.GameData.GoldCeiling / 2;
+    /// <summary>The gold for its repair or its next level; null when it has none, or his creatures are too weak for it.</summary>
+    static int? PriceOfNext(MapObjectGameData building) => building.IsWall ? null
+        : building.IsRuins ? MapMgr.RepairCostOf(building).count
+        : TableDataMgr.TryGetSingleDefendItemUpgradeTableData(building.Id, out DefendItemUpgradeTableData? row)
+            && row is { targetItem: not 0, resources: { } price } && row.monsterPower <= MyMonsterModel.monsterPower ? price.count : null;
+
+    void PostGuards()
+    {
+        if (!Choose(Things.FirstOrDefault(thing => thing.Data is { IsSentryTower: true, IsRuins: false, SentryTowerMountMonsterId: 0 }), "guard")) return;
+        APScrollView? list = UIMgr.GetUI<TowerLineupUICtrl>(true)?.lineupSubinterface.scrollView;
+        int guards = Guards();
+        if (Press((list?.GetItem(guards) as BattleMonster)?.objectBox.Object) && Press("TowerLineupUI/okButton") && Guards() > guards) diary.Did("post a guard");
+
+        static int Guards() => Things.Count(thing => thing.Data.SentryTowerMountMonsterId > 0);
+    }
+
+    /// <summary>One a visit, from small change, and a kind that he hasn't got before any other.</summary>
+    void BuyTrap()
+    {
+        if (Things.FirstOrDefault(thing => thing.Data is { IsShop: true, IsRuins: false }) is not { } shop) return;
+        int level = shop.Data.BasicTableData!.level;
+        ShopBuildingData? wanted = ShopBuildingModel.dataList.Where(entry => entry.Price.count <= Gold / 5
+            && entry.remainingCount < entry.defensiveShopTableData.buildLimit.Find(limit => limit.id == level)?.count).MinBy(entry => entry.remainingCount);
+        if (wanted is null || !Choose(shop, "enter") || !Seek($"ShopBuildingUI/entry_{wanted.defensiveShopTableData.id}/goodsMessageButton")) return;
+        if (Press("ShopBuildingTwoPageUI/confirmButton")) diary.Did("buy a trap");
+    }
+
+    /// <summary>One that has gone off, if he has its material.</summary>
+    void RefillTrap()
+    {
+        if (Choose(Things.FirstOrDefault(thing => thing.Data is { remainCount: 0, TrapTableData.resetCost: { } cost } && Has(cost)), "refill"))
+            diary.Did("refill a trap");
+    }
+
+    /// <summary>Taps a building, then a button of the bar that comes up.</summary>
+    bool Choose(MapObject? building, string button)
+    {
+        if (building is null || !Touch(building)) return false;
+        Pass(0.5f);
+        return Press($"DefensiveSceneUI/{button}");
     }
 
     string? LeaveBase()

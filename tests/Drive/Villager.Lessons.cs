@@ -10,6 +10,8 @@ sealed partial class Villager
     /// <summary>Pixels from and to; the same one twice for a tap. Null when nothing points anywhere.</summary>
     public static (Vector2 From, Vector2 To)? Pointed()
     {
+        // Looking through all that is shown is dear, and on a visit nothing else that points concerns him.
+        if (isVisiting && !NoviceGuideMgr.FindHaveGuideOnCurrentTime()) return null;
         Camera map = ScreenGestureTool.Instance.MapCamera, windows = ScreenGestureTool.Instance.UICamera;
         foreach (NoviceGuideUI piece in Scenes.FindComponents<NoviceGuideUI>().Where(piece => piece.IsSeen))
         {

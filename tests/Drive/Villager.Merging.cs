@@ -8,12 +8,14 @@ namespace Ravok.Drive;
 // Brings three or five of a kind together and drops the last one on them.
 sealed partial class Villager
 {
+    const int StepsOfDrag = 3;
+
     string? Merge()
     {
         IEnumerable<List<MapObject>> kinds = Things
             .Where(thing => thing is { CanDrag: true, CanMerge: true, Data: { IsHaveMergeEvent: true, IsMSSyntheticStone: false } }
                 && !MapMgr.IsBought(thing))
-            .GroupBy(thing => thing.Data.Id).Where(kind => kind.Count() >= MapMgr.MERGE_NEED_COUNT).OrderByDescending(kind => kind.Count())
+            .GroupBy(thing => thing.Data.Id).Where(kind => kind.Count() >= EnoughOf(kind.First().Data)).OrderByDescending(kind => kind.Count())
             .Select(kind => kind.Where(thing => thing.Data?.Id == kind.Key && PartInView(thing) is not null).ToList())
             .Where(kind => kind.Count >= MapMgr.MERGE_NEED_COUNT);
         foreach (List<MapObject> kind in kinds)
@@ -24,6 +26,11 @@ sealed partial class Villager
 
         return null;
     }
+
+    /// <summary>Five are the better bargain. He settles for three when room is short, for eggs, and for what he has never had.</summary>
+    static int EnoughOf(MapObjectGameData kind) =>
+        kind is { IsSecondaryMiracle: true } or { IsSecondaryGreatRuins: true } && MapMgr.IsExitUpgradeMapObject(kind.Id) ? int.MaxValue
+        : !isVisiting || Room < Roomy || MapMgr.IsMonsterEgg(kind.Id) || !MuseumModel.IsUnlocked(kind.Id + 1) ? MapMgr.MERGE_NEED_COUNT : 5;
 
     bool Merge(List<MapObject> kind, int size)
     {
@@ -50,7 +57,6 @@ sealed partial class Villager
 
             if (PlaceBeside(group, strangers[0]) is not { } place) return Fail("no place beside the others");
             if (!Drag(strangers[0], place)) return false;
-            Pass(0.5f);
         }
 
         return Fail("they never came together");
@@ -141,18 +147,20 @@ sealed partial class Villager
         if (PartInView(held) is not { } grip) return Fail("it is hidden behind others");
         // A large object is led by the place where it was taken, a small one hangs below the finger.
         if (held.Data.Area != Point.one) target += grip - MapMgr.GetGridPostion_Center(held.StaticPos);
-        if (!IsInView(grip) || !IsInView(target)) return Fail("the screen is too small for the way");
-        Play(hands.Drag(GameDoor.PointOf(grip), GameDoor.PointOf(target)));
-        Pass(0.5f);
+        if (!IsInView(grip) || !IsInView(target)) return Fail("the way is off the screen or under a window");
+        Play(hands.Carry(GameDoor.PointOf(grip), GameDoor.PointOf(target), StepsOfDrag), WaitingRate);
+        Play(hands.LetGo());
+        Pass(0.4f);
         return true;
     }
 
-    /// <summary>Not at the edge, where windows have their buttons.</summary>
+    /// <summary>Not at the very edge, and not under a button.</summary>
     static bool IsInView(Vector3 place)
     {
         Camera camera = ScreenGestureTool.Instance.MapCamera;
-        Vector2 share = GameDoor.PointOf(place) / new Vector2(camera.PixelWidth, camera.PixelHeight);
-        return share is { X: > 0.08f and < 0.92f, Y: > 0.15f and < 0.85f };
+        Vector2 point = GameDoor.PointOf(place);
+        return point / new Vector2(camera.PixelWidth, camera.PixelHeight) is { X: > 0.05f and < 0.95f, Y: > 0.08f and < 0.92f }
+            && !PointerRouter.IsOver(point, ~0);
     }
 
     static int Distance(Point a, Point b) => Math.Abs(a.x - b.x) + Math.Abs(a.y - b.y);

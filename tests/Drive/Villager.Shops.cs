@@ -1,41 +1,63 @@
 using Ravok.Game;
+using Ravok.Rules;
 
 namespace Ravok.Drive;
 
 sealed partial class Villager
 {
-    static readonly int[] eggsOnSale = [201, 202, 203, 204];
-
-    /// <summary>The free chest, and eggs in threes for about half of his gold: the rest is for the base.</summary>
-    void BuyEggs()
+    /// <summary>The free chest, eggs in threes, and among the treasures what is free or part of a miracle.</summary>
+    void GoShopping()
     {
         if (Room < 2 * Tight || !Press("BaseCampUI/shopButton")) return;
-        int kept = PlayerModel.GameData.Gold / 2;
-        if (Buy(212)) diary.Did("take the free chest");
-        foreach (int goods in eggsOnSale)
+        foreach (ResourceShopData goods in ShopModel.shopResourceDataList.Where(goods => goods.IsUnlockGoods).OrderBy(goods => goods.price).ToList())
         {
-            if (PlayerModel.GameData.Gold <= kept || Room < 2 * Tight) break;
-            for (int eggs = 0; eggs < MapMgr.MERGE_NEED_COUNT && Buy(goods); eggs++) diary.Did("buy an egg");
+            if (goods.IsFreeGoods && Buy(goods)) diary.Did("take the free chest");
+            for (int eggs = 0; eggs < MapMgr.MERGE_NEED_COUNT && IsBargain(goods) && Buy(goods); eggs++) diary.Did("buy an egg");
         }
 
-        GoHome();
-        if (Press("BaseCampUI/APBarComponent/addButton") && Press("MergeAPShopUI/smallGiftItem/freeButton")) diary.Did("take free stamina");
-
-        bool Buy(int goods)
-        {
-            int bought = Bought();
-            if (!BackTo("ShopUI")) return false;
-            Press($"ShopUI/goods_{goods}/unlockButton");
-            return Press($"ShopUI/goods_{goods}/buyButton") && Bought() > bought;
-        }
-
-        static int Bought() => ShopModel.shopResourceDataList.Sum(goods => goods.buyCount);
+        if (!BackTo("ShopUI") || !Press("ShopUI/treasureTag")) return;
+        if (Press("ShopUI/freeRefreshButton")) Pass(1.5f);
+        TreasureShopData? treasure = ShopModel.treasureShopDataList.Find(treasure => !treasure.IsSoldOut && (treasure.data.price == 0
+            || treasure.data.currency == (int)Data.Variable.Diamond && treasure.data.price <= SpareDiamonds && MapMgr.IsMonsterEgg(treasure.data.items)));
+        if (treasure is null || !Seek($"ShopUI/treasure_{treasure.position}/buyButton")) return;
+        Press("UseGemTipUI/buyButton");
+        diary.Did("buy a treasure");
     }
 
-    void Trade()
+    /// <summary>An egg for small change, or for stones that the next breakthrough does not need.</summary>
+    static bool IsBargain(ResourceShopData goods) => MapMgr.IsMonsterEgg(goods.article.id) && (Data.Variable)goods.tableData.currency switch
     {
-        if (Things.FirstOrDefault(thing => thing.Data.IsCommodityExchangeObject) is not { } post || !Touch(post)) return;
-        Pass(1);
-        if (Player.IsOpen("CommodityExchangeUI")) Collect("exchangeButton", "offer a trade");
+        Data.Variable.Money => goods.price <= Gold / 10,
+        Data.Variable.BreakthroughMaterial => goods.price <= PlayerModel.GameData.BreakThroughStone - StonesNeeded,
+        _ => false,
+    };
+
+    /// <summary>For the dearest breakthrough whose creatures he has.</summary>
+    static int StonesNeeded => RipeBreakthroughs.SelectMany(row => row.consumeResource).Where(cost => cost.id == (int)Data.Variable.BreakthroughMaterial)
+        .Select(cost => cost.count).DefaultIfEmpty().Max();
+
+    static IEnumerable<MonsterBreakthroughTableData> RipeBreakthroughs => TableDataMgr.GetAllMonsterBreakthroughTableData()
+        .Where(row => MyMonsterModel.GetDesignatedIDMonster(row.id)?.monsterList.Count >= row.needCreatureNumber);
+
+    static bool Has(Article cost) => ComUtil.AreSuppliesSufficient((Data.Variable)cost.id, cost.count);
+
+    bool Buy(ResourceShopData goods)
+    {
+        int bought = goods.buyCount;
+        if (goods.IsBuyLimit || Room < 2 * Tight || !BackTo("ShopUI")) return false;
+        if (!goods.unLockAnimationIsPlay && Seek($"ShopUI/goods_{goods.index}/unlockButton")) Pass(0.5f);
+        return Seek($"ShopUI/goods_{goods.index}/buyButton") && goods.buyCount > bought;
+    }
+
+    /// <summary>Out of stamina with time to spare: what the stamina shop gives away, then its cheap offers.</summary>
+    string? Refresh(float secondsLeft)
+    {
+        const int worthwhile = 120, cheap = 10;
+        bool isFree = !MergeAPShopModel.apSmallGift.IsBuyLimit;
+        bool isCheap = MergeAPShopModel.apLimitGift is { IsBuyLimit: false, Price.count: var price } && price <= Math.Min(cheap, PlayerModel.GameData.Diamond);
+        if (!IsTired || !isFree && !(isCheap && secondsLeft > worthwhile) || !Press("BaseCampUI/APBarComponent/addButton")) return null;
+        if (Press(isFree ? "MergeAPShopUI/smallGiftItem/freeButton" : "MergeAPShopUI/limitGiftItem/buyButton")) Press("UseGemTipUI/buyButton");
+        GoHome();
+        return IsTired ? null : isFree ? "take free stamina" : "buy stamina";
     }
 }

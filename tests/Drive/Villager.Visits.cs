@@ -7,65 +7,75 @@ namespace Ravok.Drive;
 sealed partial class Villager
 {
     /// <summary>Seconds between two rounds of a long visit, and between two deeds of somebody who knows his village.</summary>
-    const float Round = 20 * 60, Glance = 1;
+    const float Round = 20 * 60, Glance = 0.5f;
 
-    float visitBegan;
+    /// <summary>On a visit he waits for the server's answers himself.</summary>
+    static bool isVisiting;
 
     static int Level => PlayerModel.GameData.Level;
 
+    static int Gold => PlayerModel.GameData.Gold;
+
     static bool IsOnBoard => UIMgr.CurrentUI is BaseCampUICtrl or DefensiveSceneUICtrl;
 
+    Action[] Arriving => [TakeGifts, ReadMail, GreetFriends, TendBase, Raid, Produce, Trade, Explore, GoShopping, DrawRaffle, TakePartInContest];
+
+    Action[] Leaving => [MergeCreatures, LendToGuild, Produce, Explore, ReadHandbook, CollectTasks];
+
+    /// <summary>Plays for so long, and writes the visit into the chronicle.</summary>
     public IEnumerable<string> Visit(float seconds)
     {
+        const float farewell = 45;
+        using Purse purse = new();
+        DateTime began = Clock.UtcNow;
+        isVisiting = true;
         diary.Arrive();
-        visitBegan = Diary.Now;
-        Action[] errands = [TakeGifts, ReadMail, TendBase, Raid, BuyEggs, DrawRaffle, MergeCreatures, Trade, GreetFriends, EnterContest];
-        for (float end = visitBegan + seconds; Diary.Now < end;)
+        for (float end = Diary.Now + seconds; ;)
         {
-            foreach (Action errand in errands.Append(CollectTasks))
-            {
-                GoHome();
-                errand();
-                diary.Look();
-                yield return "errand";
-            }
-
-            GoHome();
             float next = Math.Min(end, Diary.Now + Round);
-            for (int rests = 0; rests < 6 && Diary.Now < next;)
-            {
-                string? deed = Act();
-                if (deed is null) diary.Waited(Glance, WhatIsMissing());
-                else diary.Did(deed);
-                rests = deed is null ? rests + 1 : 0;
-                AwaitServer();
-                Loop.FastForward(Glance, IdleRate, draw: false);
-                diary.Look();
-                yield return "live";
-            }
-
+            foreach (string moment in Run(Arriving).Concat(TendVillage(next - farewell)).Concat(Run(Leaving))) yield return moment;
             // Nobody sits through a pause of a short visit; on a long one he comes back to the table.
-            if (end - Diary.Now < Round) break;
-            Loop.FastForward(Math.Max(0, next - Diary.Now), IdleRate, draw: false);
+            if (end - next < Round / 4) break;
+            for (; Diary.Now < next; AwaitServer()) Loop.FastForward(5, IdleRate, draw: false, yields: false);
         }
 
-        foreach (Action errand in (Action[])[MergeCreatures, CollectTasks])
+        OpenForest();
+        GoHome();
+        isVisiting = false;
+        Chronicle.Add(began, purse, diary.Deeds, [.. Wishes()]);
+    }
+
+    public string TellVisit() => $"{diary.Tell()}\n{Chronicle.Read()[^1]}";
+
+    IEnumerable<string> Run(Action[] errands)
+    {
+        foreach (Action errand in errands)
         {
             GoHome();
             errand();
+            GoHome();
+            diary.Look();
+            yield return "errand";
         }
-
-        GoHome();
-        diary.Look();
     }
 
-    public string TellVisit()
+    IEnumerable<string> TendVillage(float until)
     {
-        PlayerGameData player = PlayerModel.GameData;
-        return $"{diary.Tell()}\nvisit {Clock.UtcNow.ToLocalTime():MM-dd HH:mm}, {(Diary.Now - visitBegan) / 60:0} min: level {Level}, "
-            + $"{player.Exp} exp, {diary.NewsCount} new, forest {MergeSceneModel.ForestProgress}, power {MyMonsterModel.monsterPower}, room {Room}, "
-            + $"gold {player.Gold}/{player.GoldCeiling}, diamonds {player.Diamond}, stamina {player.ActionPower}, tickets {player.FightTicket}, "
-            + $"trophies {player.PvpScore}";
+        const int restless = 6, notches = -12;
+        // From farther away one drag goes a longer way.
+        Play(hands.ClickAt(new(8, 400)).Take(1).Concat(hands.Wheel(notches)));
+        Pass(1);
+        for (int rests = 0; rests < restless && Diary.Now < until;)
+        {
+            string? deed = Act() ?? UseMergeStone() ?? Refresh(until - Diary.Now);
+            if (deed is null) diary.Waited(Glance, WhatIsMissing());
+            else diary.Did(deed);
+            rests = deed is null ? rests + 1 : 0;
+            AwaitServer();
+            Pass(Glance);
+            diary.Look();
+            yield return "live";
+        }
     }
 
     /// <summary>Through lessons and windows, back to the village.</summary>
@@ -105,8 +115,39 @@ sealed partial class Villager
         if (widget is not { ActiveInHierarchy: true } || Pointed() is not null || PointerRouter.PointOf(widget) is not { } point) return false;
         Play(hands.ClickAt(point));
         AwaitServer();
-        Pass(1);
+        Pass(0.7f);
         return true;
+    }
+
+    /// <summary>The same for a widget that a list of the window in front shows only after some scrolling.</summary>
+    bool Seek(Func<SceneObject?> widget)
+    {
+        if (Press(widget())) return true;
+        foreach (APScrollView list in UIMgr.CurrentUI?.Object.AllBelow<APScrollView>(false).FindAll(list => list.ItemList.Count > 0) ?? [])
+        {
+            for (int index = 0; index == 0 || list.GetItem(index) is not null; index++)
+            {
+                list.MoveTargetToCenter(index);
+                Pass(0.1f);
+                if (Press(widget())) return true;
+            }
+        }
+
+        return false;
+    }
+
+    bool Seek(string path) => Seek(() => Player.Find(path));
+
+    /// <summary>Taps an object until its window is open: the first taps may only let out what it holds.</summary>
+    bool Enter(MapObject building, string window)
+    {
+        for (int taps = 0; taps < 4 && IsOnBoard && Pointed() is null && building.Data is not null && Touch(building); taps++)
+        {
+            AwaitServer();
+            Pass(1);
+        }
+
+        return BackTo(window);
     }
 
     /// <summary>Presses the button of that name in the window in front, as long as there is one and it brings something.</summary>
@@ -128,10 +169,10 @@ sealed partial class Villager
     {
         const float blink = 0.01f;
         Task answered = GameNetMgr.SendAsync((int)Cmd.AccessCmd.GetTimeRequest, null, canRepeated: true);
-        for (float end = Clock.RealTime + 60; !answered.IsCompleted; Loop.FastForward(blink, (int)(1 / blink), draw: false))
+        for (float end = Clock.RealTime + 60; !answered.IsCompleted; Loop.FastForward(blink, (int)(1 / blink), draw: false, yields: false))
         {
             if (Clock.RealTime > end) throw new LineFailed("the server did not answer");
-            Thread.Sleep(2);
+            Thread.Sleep(1);
         }
     }
 }

@@ -13,14 +13,32 @@ sealed partial class Villager(Player hands)
 {
     /// <summary>Seconds: to find the next thing to do, to wait for a change, and to give up.</summary>
     const float Thought = 2.5f, Breather = 20, Despair = 45 * 60;
-    const int PointerRate = 30, WaitingRate = 10, IdleRate = 4, Tight = 4, Silver = 4;
+    const int PointerRate = 30, WaitingRate = 10, IdleRate = 4, Silver = 4;
+
+    /// <summary>Free cells: below the one he clears up, from the other on he lets things lie until there are five.</summary>
+    const int Tight = 4, Roomy = 40;
+
+    /// <summary>Harvests in a row.</summary>
+    const int Burst = 5;
+
+    /// <summary>The families of things that merge into gardens and workshops.</summary>
+    const int FirstChain = 1101, LastChain = 1114;
+
+    /// <summary>Where he tries to touch an object of one cell, from its middle outwards.</summary>
+    static readonly Vector3[] aroundMiddle =
+        [.. from x in Enumerable.Range(-5, 11) from y in Enumerable.Range(-5, 15) orderby x * x + y * y select new Vector3(x, y, 0) * 0.15f];
 
     readonly Diary diary = new();
 
     /// <summary>What did not work, and until when he leaves it alone.</summary>
     readonly Dictionary<string, float> failures = [];
 
+    /// <summary>When he last gathered at a kind of place.</summary>
+    readonly Dictionary<int, float> gathered = [];
+
     string reason = "";
+
+    static bool IsTired => PlayerModel.GameData.ActionPower < MapMgr.CollectCostApValue;
 
     static int Room => MapMgr.currentSceneMapLoad.emptyGridList.Count;
 
@@ -61,7 +79,7 @@ sealed partial class Villager(Player hands)
     /// <summary>The best thing to do now; null when only waiting is left.</summary>
     string? Act() =>
         FollowGuide() ?? CloseWindow() ?? LeaveBase() ?? OpenForest() ?? TakeGivenLand() ?? CatchDrifting() ?? FollowTask()
-            ?? Merge() ?? Empty() ?? Tap() ?? TakeSmallChange() ?? Feed() ?? Gather() ?? MakeRoom();
+            ?? Merge() ?? Empty() ?? Tap(gardens: false) ?? TakeSmallChange() ?? Feed() ?? Gather() ?? Tap(gardens: true) ?? MakeRoom();
 
     static IEnumerable<MapObject> Things => MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(thing => thing.CanOperation);
 
@@ -125,15 +143,43 @@ sealed partial class Villager(Player hands)
     string? Empty() => Room == 0 ? null : First(Things.Where(thing => thing.Data is { HasStock: true } data && data.ObjectStatus != MapObjectStatus.Lock
         && !(data.IsGoldOverFlowObject && PlayerModel.GameData.IsGoldReacheUpperLimit)), "empty", 1);
 
-    /// <summary>Nests and whatever else gives something for a tap and stays.</summary>
-    string? Tap() => Room < Tight ? null : First(Things.Where(thing => IsReady(thing) && !IsSmallChange(thing)), "tap", 1);
+    /// <summary>Nests and chests; the small gifts of gardens and workshops can wait until the stamina is spent.</summary>
+    string? Tap(bool gardens) => Room < Tight ? null : First(Things.Where(thing => IsReady(thing) && !IsSmallChange(thing)
+        && thing.Data.ObjectType is >= FirstChain and <= LastChain == gardens), "tap", 1);
 
+    /// <summary>Great ruins first, for the parts of miracles; then ruins, which give room; then the place that he has left alone longest.</summary>
     string? Gather()
     {
-        if (Room < Tight || PlayerModel.GameData.ActionPower < MapMgr.CollectCostApValue) return null;
-        return First(MapMgr.msCollectEntityList.Where(place => place is { CanOperation: true, Data: { CanCollect: true, collectCurrentMount: not 0 } })
-            .OrderByDescending(place => place.Data.CollectCanDestroy), "gather at", 3);
+        if (Room < Tight || IsTired) return null;
+        IEnumerable<MapObject> places = MapMgr.msCollectEntityList
+            .Where(place => place is { CanOperation: true, Data: { CanCollect: true, collectCurrentMount: not 0 } })
+            .OrderByDescending(place => IsGreatRuin(place.Data)).ThenByDescending(place => place.Data.collectTableData!.exhaustionDestroy)
+            .ThenBy(place => gathered.GetValueOrDefault(place.Data.Id));
+        return places.ToList().Select(GatherAt).FirstOrDefault(deed => deed is not null);
     }
+
+    /// <summary>A tap while the ring fills takes the harvest at once, so with room to spare he taps several times.</summary>
+    string? GatherAt(MapObject place)
+    {
+        MapObjectGameData data = place.Data;
+        return Try($"gather at {NameOf(data)}", () =>
+        {
+            (int, bool) before = (data.collectCurrentMount, data.HasStock);
+            int affordable = PlayerModel.GameData.ActionPower / MapMgr.CollectCostApValue;
+            for (int taps = Math.Min(Math.Min(Room < Roomy ? 1 : Burst, affordable), data.collectCurrentMount); taps > 0 && place.Data == data; taps--)
+            {
+                if (!IsOnBoard || !Touch(place)) break;
+                Pass(0.4f);
+            }
+
+            for (int waits = 0; waits < 6 && place.Data == data && place.IsCollecting; waits++) Pass(0.5f);
+            Pass(0.6f);
+            gathered[data.Id] = Diary.Now;
+            return place.Data != data || (data.collectCurrentMount, data.HasStock) != before;
+        });
+    }
+
+    static bool IsGreatRuin(MapObjectGameData data) => TableDataMgr.TryGetSingleLootConvertTableData(data.ObjectType, out _);
 
     /// <summary>Wood and the like feeds nests and miracles; small pieces only where they are in the way.</summary>
     string? Feed(bool anything = false, Predicate<MapObject>? only = null)
@@ -141,6 +187,7 @@ sealed partial class Villager(Player hands)
         foreach (MapObject food in Things.Where(thing => thing.CanDrag && (anything || thing.Data.BasicTableData!.level > 2)).ToList())
         {
             if (MapMgr.GetHightMarvelFoeBeFeed(food.Data.Id) is not { } eater || only?.Invoke(eater) == false) continue;
+            if (!anything && IsWanted(food.Data)) continue;
             string name = $"feed {NameOf(eater.Data)}";
             MapObjectGameData data = food.Data;
             if (Try(name, () => Drag(food, eater.StaticPos) && food.Data != data) is { } fed) return fed;
@@ -150,13 +197,9 @@ sealed partial class Villager(Player hands)
     }
 
     /// <summary>Dew when he is tired, coins from silver on; anything of it where it is in the way.</summary>
-    string? TakeSmallChange()
-    {
-        bool tired = PlayerModel.GameData.ActionPower < MapMgr.CollectCostApValue;
-        return First(Things.Where(thing => IsReady(thing) && IsSmallChange(thing)
-            && (Room < Tight || (thing.Data.IsGoldCoinProps ? thing.Data.BasicTableData!.level >= Silver : tired)))
-            .OrderBy(thing => thing.Data.Id % 100), "take", 1);
-    }
+    string? TakeSmallChange() => First(Things.Where(thing => IsReady(thing) && IsSmallChange(thing)
+        && (Room < Tight || (thing.Data.IsGoldCoinProps ? thing.Data.BasicTableData!.level >= Silver : IsTired)))
+        .OrderBy(thing => thing.Data.Id % 100), "take", 1);
 
     string? MakeRoom()
     {
@@ -245,7 +288,7 @@ sealed partial class Villager(Player hands)
     {
         PlayerGameData player = PlayerModel.GameData;
         List<string> missing = [];
-        if (player.ActionPower < MapMgr.CollectCostApValue) missing.Add("no stamina");
+        if (IsTired) missing.Add("no stamina");
         if (Room < Tight) missing.Add($"{Room} free cells");
         if (!MapMgr.msCollectEntityList.Exists(place => place is { CanOperation: true, Data.collectCurrentMount: not 0 })) missing.Add("nothing to gather");
         if (TableDataMgr.TryGetSingleMapUnlockTableData(MergeSceneModel.GetCurrentLockedForest(), out MapUnlockTableData? next))
@@ -265,15 +308,10 @@ sealed partial class Villager(Player hands)
     /// <summary>Where the object can be touched: some stand half behind others. Null when nothing of it shows.</summary>
     static Vector3? PartInView(MapObject thing)
     {
-        const float step = 0.15f;
         Vector3 middle = thing.LogicPosition;
-        int reach = 5 * thing.Data.Area.x;
-        foreach ((int x, int y) in from x in Enumerable.Range(-reach, 2 * reach + 1)
-                                   from y in Enumerable.Range(-reach, 3 * reach)
-                                   orderby x * x + y * y
-                                   select (x, y))
+        foreach (Vector3 offset in aroundMiddle)
         {
-            Vector3 place = middle + new Vector3(x, y, 0) * step;
+            Vector3 place = middle + offset * thing.Data.Area.x;
             if (Picking.First(new(place.X, place.Y))?.Object == thing.Object) return place;
         }
 
@@ -287,10 +325,10 @@ sealed partial class Villager(Player hands)
     }
 
     /// <summary>Frames that nobody watches pass faster; the game gets the same events in them.</summary>
-    static void Play(IEnumerable<string> moments)
+    static void Play(IEnumerable<string> moments, int rate = PointerRate)
     {
-        foreach (string _ in moments) Loop.FastForward(1f / PointerRate, PointerRate, draw: false);
+        foreach (string _ in moments) Loop.FastForward(1f / rate, rate, draw: false, yields: !isVisiting);
     }
 
-    static void Pass(float seconds) => Loop.FastForward(seconds, seconds < 1 ? PointerRate : WaitingRate, draw: false);
+    static void Pass(float seconds) => Loop.FastForward(seconds, seconds < 0.2f ? PointerRate : WaitingRate, draw: false, yields: !isVisiting);
 }

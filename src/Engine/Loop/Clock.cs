@@ -30,6 +30,9 @@ public static class Clock
     /// <summary>Real time since the start.</summary>
     public static float RealTime => (float)realTime;
 
+    /// <inheritdoc cref="PreciseTime"/>
+    internal static double PreciseRealTime => realTime;
+
     public static int FrameCount { get; private set; }
 
     /// <summary>0 stops updates' delta, scaled tweens and clips; input, windows and unscaled tweens go on.</summary>

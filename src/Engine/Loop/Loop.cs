@@ -40,7 +40,10 @@ public static class Loop
             if (Clock.CaptureFrameRate > 0) Clock.HurryTo(last + TimeSpan.TicksPerSecond / Clock.CaptureFrameRate);
             now = Clock.Ticks;
             Step((now - last) / (float)TimeSpan.TicksPerSecond);
+            double stepped = Clock.PreciseRealTime;
             options.Driver?.BetweenFrames();
+            // What the driver has let pass in frames of its own does not pass again in the next one.
+            now = Math.Min(Clock.Ticks, now + (long)((Clock.PreciseRealTime - stepped) * TimeSpan.TicksPerSecond));
             if (Devices.Window.CloseRequested) Quit();
             if (paused == Devices.Window.IsMinimized) continue;
             paused = !paused;
@@ -78,7 +81,11 @@ public static class Loop
     /// <summary>Lets time pass as fast as the machine can; all clocks go on as if it had really passed.</summary>
     /// <param name="frameRate">Few frames a second pass sooner.</param>
     /// <param name="draw">The last frame is shown.</param>
-    public static void FastForward(float seconds, int frameRate = 60, bool draw = true)
+    /// <param name="yields">
+    /// Other threads get their turn after each frame, since the servers of this machine answer in real time. On a busy machine that costs
+    /// far more than the frame; a caller who waits for the answers himself does without.
+    /// </param>
+    public static void FastForward(float seconds, int frameRate = 60, bool draw = true, bool yields = true)
     {
         long frameTicks = TimeSpan.TicksPerSecond / frameRate, now = Clock.Ticks;
         for (int frames = (int)MathF.Ceiling(seconds * frameRate - 0.001f); frames > 0 && !quitting; frames--)
@@ -86,7 +93,7 @@ public static class Loop
             IsHurrying = frames > 1 || !draw;
             Clock.HurryTo(now += frameTicks);
             Step(1f / frameRate);
-            Thread.Yield();   // the servers of this machine answer in real time
+            if (yields) Thread.Yield();
         }
         IsHurrying = false;
     }

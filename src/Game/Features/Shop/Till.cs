@@ -4,6 +4,7 @@ namespace Ravok.Game;
 static class Till
 {
     public const int TextNoRoom = 201000021, TextLeft = 220000007;
+    const int TextTooFew = 220100090;
 
     public static void Say(int textId, params object?[] values) => AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(textId), values));
 
@@ -36,6 +37,7 @@ static class Till
     public static void TopUp(Article price, Action<int> buy)
     {
         if (price.id == (int)Data.Variable.Diamond && !Has(price)) UIMgr.ShowUI<GoShopUICtrl>();
+        else if (!Has(price) && !ComUtil.HasDiamondPrice((Data.Variable)price.id)) Say(TextTooFew, ComUtil.GetMapObjectInfo(price.id).Name, Held(price.id));
         else ComUtil.TryingToDoSomethingMayBeInsufficient((Data.Variable)price.id, price.count, (enough, _, diamonds) => Decide(enough, () => buy(diamonds)),
             null);
     }
