@@ -72,6 +72,8 @@ sealed partial class Player
         return $"{path} is covered, out of view, or nothing that can be clicked";
     }
 
+    internal IEnumerable<string> Hover(Vector2 point) => At(() => pointer = point);
+
     internal IEnumerable<string> ClickAt(Vector2 point)
     {
         pointer = point;

@@ -6,6 +6,9 @@ namespace Ravok.Drive;
 
 sealed partial class Villager
 {
+    /// <summary>While the camp waits for nothing but gold, he saves most of it.</summary>
+    static int SpareGold => Chronicle.Buildings.Any(building => building.IsBaseCamp && PriceOfNext(building) is not null) ? Gold / 4 : Gold;
+
     /// <summary>Empties the mines, opens land, builds, and sees to guards, traps and the guild.</summary>
     void TendBase()
     {
@@ -39,16 +42,16 @@ sealed partial class Villager
         Pass(4);
     }
 
-    /// <summary>The camp as soon as he can pay for it; all else, the cheapest first, for no more than a third of his gold.</summary>
+    /// <summary>The camp as soon as he can pay for it; then ruins and mines, and the cheapest of the rest, as far as they leave him most of his gold.</summary>
     void Build()
     {
         const int mostAtOnce = 4;
         int built = 0;
         foreach (MapObject building in Things.Where(thing => PriceOfNext(thing.Data) is not null)
-            .OrderBy(thing => !thing.Data.IsBaseCamp).ThenBy(thing => PriceOfNext(thing.Data)).ToList())
+            .OrderBy(thing => !thing.Data.IsBaseCamp).ThenBy(thing => !IsUrgent(thing.Data)).ThenBy(thing => PriceOfNext(thing.Data)).ToList())
         {
             if (built == mostAtOnce || !BackTo("DefensiveSceneUI")) return;
-            if (building.Data is not { } data || PriceOfNext(data) > (data.IsBaseCamp ? Gold : Gold / 3)) continue;
+            if (building.Data is not { } data || PriceOfNext(data) > (data.IsBaseCamp ? Gold : IsUrgent(data) ? Gold / 2 : SpareGold / 3)) continue;
             int id = data.Id;
             if (!Choose(building, data.IsRuins ? "repair" : "upgrade")) continue;
             string window = UIMgr.CurrentUI!.Name;
@@ -58,6 +61,8 @@ sealed partial class Villager
             diary.Did("build in the base");
             built++;
         }
+
+        static bool IsUrgent(MapObjectGameData building) => building.IsRuins || building.IsResourceMine;
     }
 
     /// <summary>The gold for its repair or its next level; null when it has none, or his creatures are too weak for it.</summary>
@@ -81,7 +86,7 @@ sealed partial class Villager
     {
         if (Things.FirstOrDefault(thing => thing.Data is { IsShop: true, IsRuins: false }) is not { } shop) return;
         int level = shop.Data.BasicTableData!.level;
-        ShopBuildingData? wanted = ShopBuildingModel.dataList.Where(entry => entry.Price.count <= Gold / 5
+        ShopBuildingData? wanted = ShopBuildingModel.dataList.Where(entry => entry.Price.count <= SpareGold / 5
             && entry.remainingCount < entry.defensiveShopTableData.buildLimit.Find(limit => limit.id == level)?.count).MinBy(entry => entry.remainingCount);
         if (wanted is null || !Choose(shop, "enter") || !Seek($"ShopBuildingUI/entry_{wanted.defensiveShopTableData.id}/goodsMessageButton")) return;
         if (Press("ShopBuildingTwoPageUI/confirmButton")) diary.Did("buy a trap");

@@ -142,8 +142,7 @@ sealed partial class Villager
     bool Carry(MapObject held, Point to)
     {
         Vector3 target = MapMgr.GetGridPostion_Center(to);
-        GameDoor.LookAt((held.LogicPosition + target) / 2);
-        Pass(1f / PointerRate);
+        LookAt(held.LogicPosition, target);
         if (PartInView(held) is not { } grip) return Fail("it is hidden behind others");
         // A large object is led by the place where it was taken, a small one hangs below the finger.
         if (held.Data.Area != Point.one) target += grip - MapMgr.GetGridPostion_Center(held.StaticPos);

@@ -8,7 +8,7 @@ namespace Ravok.Drive;
 sealed partial class Villager
 {
     /// <summary>Of one kind of goods he makes no more than this on stock.</summary>
-    const int Plenty = 6;
+    const int Plenty = 9;
 
     /// <summary>Fetches what is ready, and fills the queues of what he is short of.</summary>
     void Produce()

@@ -27,7 +27,7 @@ sealed partial class Villager
     /// <summary>An egg for small change, or for stones that the next breakthrough does not need.</summary>
     static bool IsBargain(ResourceShopData goods) => MapMgr.IsMonsterEgg(goods.article.id) && (Data.Variable)goods.tableData.currency switch
     {
-        Data.Variable.Money => goods.price <= Gold / 10,
+        Data.Variable.Money => goods.price <= SpareGold / 10,
         Data.Variable.BreakthroughMaterial => goods.price <= PlayerModel.GameData.BreakThroughStone - StonesNeeded,
         _ => false,
     };

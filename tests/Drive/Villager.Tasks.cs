@@ -4,18 +4,28 @@ namespace Ravok.Drive;
 
 sealed partial class Villager
 {
-    /// <summary>What a main task asks for by name he does at once, also where he would otherwise wait for a better moment.</summary>
-    string? FollowTask() => TaskModel.ShowMainTaskScrollViewList.ToList().Select(task => task.Type switch
+    /// <summary>The main tasks, and on a visit those of the day and of the first week too.</summary>
+    static List<TaskGameData> OpenTasks =>
+    [
+        .. TaskModel.ShowMainTaskScrollViewList
+            .Concat(isVisiting ? TaskModel.DailyTaskDataList.Concat(TaskModel.NoviceTaskDataDic.Values.SelectMany(day => day)) : [])
+            .Where(task => task.Status == Game.TaskStatus.UnLocked),
+    ];
+
+    /// <summary>What a task asks for by name he does at once, also where he would otherwise wait for a better moment.</summary>
+    string? FollowTask() => OpenTasks.Select(task => task.Type switch
     {
-        Config.TaskType.Activate when task.TargetIndex != 0 => First(Things.Where(thing => thing.Data.Id == task.TargetIndex && IsReady(thing)), "take", 1),
-        Config.TaskType.HarvestFrom when Room >= 2 * Tight && !IsTired =>
-            First(Things.Where(place => place.Data.Id == task.TargetIndex && place.Data is { CanCollect: true, collectCurrentMount: not 0 }), "gather at", 3),
-        Config.TaskType.Activate when task.TargetTag != 0 && Room >= Tight =>
-            First(Things.Where(thing => thing.Data.BasicTableData!.targetTag.Contains(task.TargetTag) && IsReady(thing)), "tap", 1),
-        Config.TaskType.FeedMiracle when task.CompleteCount == 1 =>
+        Config.TaskType.Activate when task.TargetIndex != 0 || Room >= Tight => First(TargetsOf(task).Where(IsReady), "take", 1),
+        Config.TaskType.HarvestFrom when Room >= 2 * Tight && !IsTired && (task.TargetIndex != 0 || isVisiting && Room >= Roomy) =>
+            TargetsOf(task).Where(place => place.Data is { CanCollect: true, collectCurrentMount: not 0 }).ToList()
+                .Select(GatherAt).FirstOrDefault(deed => deed is not null),
+        Config.TaskType.FeedMiracle when task.CompleteCount == 1 || isVisiting =>
             Feed(anything: true, eater => eater.Data.BasicTableData!.targetTag.Contains(task.TargetTag)),
         _ => null,
     }).FirstOrDefault(deed => deed is not null);
+
+    static IEnumerable<MapObject> TargetsOf(TaskGameData task) =>
+        Things.Where(thing => task.TargetIndex != 0 ? thing.Data.Id == task.TargetIndex : thing.Data.BasicTableData!.targetTag.Contains(task.TargetTag));
 
     /// <summary>A main task asks for a higher step of its family, so it is merged and not fed to anybody.</summary>
     static bool IsWanted(MapObjectGameData thing) =>

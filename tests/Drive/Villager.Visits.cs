@@ -41,8 +41,8 @@ sealed partial class Villager
 
         OpenForest();
         GoHome();
-        isVisiting = false;
         Chronicle.Add(began, purse, diary.Deeds, [.. Wishes()]);
+        isVisiting = false;
     }
 
     public string TellVisit() => $"{diary.Tell()}\n{Chronicle.Read()[^1]}";
@@ -61,10 +61,7 @@ sealed partial class Villager
 
     IEnumerable<string> TendVillage(float until)
     {
-        const int restless = 6, notches = -12;
-        // From farther away one drag goes a longer way.
-        Play(hands.ClickAt(new(8, 400)).Take(1).Concat(hands.Wheel(notches)));
-        Pass(1);
+        const int restless = 6;
         for (int rests = 0; rests < restless && Diary.Now < until;)
         {
             string? deed = Act() ?? UseMergeStone() ?? Refresh(until - Diary.Now);

@@ -1,6 +1,5 @@
 using Ravok.Game;
 using Ravok.Rules;
-using TaskStatus = Ravok.Game.TaskStatus;
 
 namespace Ravok.Drive;
 
@@ -12,18 +11,19 @@ sealed partial class Villager
 
     static IEnumerable<Wish> Wishes()
     {
-        foreach (TaskGameData task in Open(TaskModel.ShowMainTaskScrollViewList.Concat(TaskModel.NoviceTaskDataDic.Values.SelectMany(day => day))))
-            yield return new($"task {task.Id}", Days);
-        foreach (TaskGameData task in Open(TaskModel.DailyTaskDataList))
-            yield return new($"daily task {task.Id} on {Engine.Clock.UtcNow.ToLocalTime():MM-dd}", SameDay);
+        foreach (TaskGameData task in OpenTasks)
+        {
+            yield return TaskModel.DailyTaskDataList.Contains(task)
+                ? new($"daily task {task.Id} on {Engine.Clock.UtcNow.ToLocalTime():MM-dd}", SameDay)
+                : new($"task {task.Id}", Days);
+        }
+
         if (TableDataMgr.TryGetSingleMapUnlockTableData(MergeSceneModel.GetCurrentLockedForest(), out MapUnlockTableData? block))
             yield return new($"block {block.id}", Days);
         foreach (MonsterBreakthroughTableData row in RipeBreakthroughs) yield return new($"the price of breakthrough {row.id}", Days);
         foreach (ExploreTaskGameData trip in ExploreModel.ExploreTaskDic.Values.SelectMany(family => family.TaskList))
             if (trip.Status == ExploreTaskStatus.Unlocked && trip.TaskNumbers > MyMonsterModel.monsterCount) yield return new($"trip {trip.TaskId}", Never);
         foreach (Wish wish in WishesOfMarket().Concat(WishesOfBase())) yield return wish;
-
-        static IEnumerable<TaskGameData> Open(IEnumerable<TaskGameData> tasks) => tasks.Where(task => task.Status == TaskStatus.UnLocked);
     }
 
     static IEnumerable<Wish> WishesOfMarket()
@@ -40,7 +40,7 @@ sealed partial class Villager
         foreach (MapObjectGameData building in Chronicle.Buildings)
         {
             if (PriceOfNext(building) is { } price && (building.IsBaseCamp || building.IsRuins || price > PlayerModel.GameData.GoldCeiling))
-                yield return new($"{price} gold for {building.Id}", building.IsBaseCamp || price <= PlayerModel.GameData.GoldCeiling ? Days : 1 + Days);
+                yield return new($"{price} gold for {building.Id}", Days);
             if (building is { remainCount: 0, TrapTableData.resetCost: { } cost } && !Has(cost) && !CanMake(cost.id))
                 yield return new($"{(Data.Variable)cost.id} for a trap", Days);
         }

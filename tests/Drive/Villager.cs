@@ -184,7 +184,8 @@ sealed partial class Villager(Player hands)
     /// <summary>Wood and the like feeds nests and miracles; small pieces only where they are in the way.</summary>
     string? Feed(bool anything = false, Predicate<MapObject>? only = null)
     {
-        foreach (MapObject food in Things.Where(thing => thing.CanDrag && (anything || thing.Data.BasicTableData!.level > 2)).ToList())
+        foreach (MapObject food in Things.Where(thing => thing.CanDrag && (anything || thing.Data.BasicTableData!.level > 2))
+            .OrderBy(thing => thing.Data.Id % 100).ToList())
         {
             if (MapMgr.GetHightMarvelFoeBeFeed(food.Data.Id) is not { } eater || only?.Invoke(eater) == false) continue;
             if (!anything && IsWanted(food.Data)) continue;
@@ -268,9 +269,11 @@ sealed partial class Villager(Player hands)
     /// <summary>Nobody goes on knocking at a closed door.</summary>
     string? Try(string what, Func<bool> deed)
     {
-        if (failures.TryGetValue(what, out float until) && Clock.RealTime < until) return null;
+        if (!IsOnBoard || failures.TryGetValue(what, out float until) && Clock.RealTime < until) return null;
         reason = "no answer";
         if (deed()) return what;
+        // A window that has come in between is no fault of the thing's.
+        if (!IsOnBoard) return null;
         failures[what] = Clock.RealTime + 60;
         diary.Failed($"{what}: {reason}");
         return null;
@@ -298,11 +301,33 @@ sealed partial class Villager(Player hands)
 
     bool Touch(MapObject thing)
     {
-        GameDoor.LookAt(thing.LogicPosition);
-        Pass(1f / PointerRate);
+        LookAt(thing.LogicPosition, thing.LogicPosition);
         if (thing.Data is null || PartInView(thing) is not { } place) return Fail("it is hidden behind others");
+        if (isVisiting && !IsInView(place)) return Fail("it lies under a window");
         Play(hands.ClickAt(GameDoor.PointOf(place)));
         return true;
+    }
+
+    /// <summary>From afar one drag goes a long way; only from close by does the board's edge come out from under the buttons.</summary>
+    void LookAt(Vector3 from, Vector3 to)
+    {
+        const int notches = 12;
+        foreach (int turn in isVisiting ? (int[])[0, -notches, notches] : [0])
+        {
+            if (turn != 0)
+            {
+                Play(hands.Hover(new(8, 400)).Concat(hands.Wheel(turn)));
+                Pass(0.6f);
+            }
+
+            GameDoor.LookAt((from + to) / 2);
+            Pass(1f / PointerRate);
+            if (!IsOnBoard || IsInView(from) && IsInView(to)) return;
+        }
+
+        if (!isVisiting) return;
+        Play(hands.Wheel(-notches));
+        Pass(0.6f);
     }
 
     /// <summary>Where the object can be touched: some stand half behind others. Null when nothing of it shows.</summary>

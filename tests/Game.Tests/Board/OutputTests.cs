@@ -44,7 +44,8 @@ public sealed class OutputTests : PlayTest
         }
 
         var last = Assert.IsType<Network.CollectObjectEvent>(Sent[1]);
-        Assert.Equal((18, true, (uint)last.DestroyOutput.Object.Id), (Player.ActionPower, last.IsDestroy, (uint)At(2, 2)!.Data.Id));
+        Assert.Equal((20 - 2 * MapMgr.CollectCostApValue, true, (uint)last.DestroyOutput.Object.Id),
+            (Player.ActionPower, last.IsDestroy, (uint)At(2, 2)!.Data.Id));
         Assert.Null(hut.Data);
     }
 

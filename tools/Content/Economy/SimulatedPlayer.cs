@@ -4,7 +4,7 @@ namespace Ravok.Content;
 
 /// <summary>
 /// Plays a village the way a friendly, unhurried person does: two hours on the first evening, then a quarter of an hour a few times a day.
-/// Battles, tasks and purchases are left out, so a real player gets on a little faster.
+/// Of battles, tasks and shops he takes only what every day gives away, so a real player gets on faster.
 /// </summary>
 public sealed class SimulatedPlayer
 {
@@ -50,6 +50,7 @@ public sealed class SimulatedPlayer
     public void PlayDay(int number)
     {
         bought.Clear();
+        if (number > 1) TakeDailyGifts();
         if (number == 1) Visit(7200);
         else
             foreach (int start in visits)
@@ -57,6 +58,16 @@ public sealed class SimulatedPlayer
                 now = Math.Max(now, (number - 1) * day + start);
                 Visit(900);
             }
+    }
+
+    /// <summary>The daily tasks, the lowest reward for stars, and the stamina that costs nothing.</summary>
+    void TakeDailyGifts()
+    {
+        DesignTables tables = village.Tables;
+        foreach (Article gift in tables.All<DailyTaskTableData>().SelectMany(task => task.reward).Concat(tables.All<RankTableData>()[0].starAward))
+            village.Add(gift.id, gift.count, "daily gifts");
+        foreach (StrengthPurchaseTableData snack in tables.All<StrengthPurchaseTableData>().Where(row => row.cost == 0 && row.unlockLevel <= village.Level))
+            village.Change((int)Ap, snack.outputStrength, "daily gifts");
     }
 
     void Visit(double seconds)

@@ -1,6 +1,6 @@
 namespace Ravok.Game;
 
-// Trees and buildings are taller than their cells. Those in front of a small thing turn clear and let taps through, else nobody would find it again.
+// Trees and buildings are taller than their cells. Those in front of a loose thing turn clear and let taps through, else nobody would find it again.
 public abstract partial class SceneLoaderBase
 {
     const float ClearTree = 0.25f, ClearBuilding = 0.45f;
@@ -27,9 +27,9 @@ public abstract partial class SceneLoaderBase
         thingsBehind.Clear();
         foreach (MapGrid? cell in mapGrids)
         {
-            if (cell is not { Entity: { Data: { } data } thing, Forest: null, Clound: null }) continue;
-            // On the defence base buildings stand close on purpose.
-            bool isLoose = thing.CanDrag && data.Area == Point.one && CurrentState == GameState.MergeScene;
+            if (cell is not { Entity: { Data: not null } thing, Forest: null, Clound: null }) continue;
+            // On the defence base buildings stand close on purpose. Of a large thing the foot counts: there a lesson's hand points.
+            bool isLoose = thing.CanDrag && cell.Data.Point == thing.StaticPos && CurrentState == GameState.MergeScene;
             foreach (MapObject front in Hiding(cell.Data.Point))
             {
                 bool isTree = front == FindGrid(cell.Data.Point - Point.one)?.Forest;
@@ -44,6 +44,9 @@ public abstract partial class SceneLoaderBase
     {
         // What stands half a cell to the side of a tree can be seen as it is.
         if (FindGrid(cell - Point.one)?.Forest is { } tree) yield return tree;
+        // The guild's hall stands on no cell, but its roof reaches over the shore.
+        if (MapMgr.mergeSceneGuildObject is { Object.Active: true } hall && hall.Transform.Parent == tileMaps.Transform && Covers(hall, cell))
+            yield return hall;
         MapObject? own = FindGrid(cell)?.Entity;
         for (int x = 0; x <= LongestShadow; x++)
             for (int y = 0; y <= LongestShadow; y++)
