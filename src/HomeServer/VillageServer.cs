@@ -55,6 +55,9 @@ public sealed record ServerOptions
 /// </summary>
 public sealed class VillageServer : IDisposable
 {
+    /// <summary>A checksum of the device on which the game of this process last asked for its village.</summary>
+    static readonly Kept<Saved.Number> ownDevice = new("own-device");
+
     readonly World world;
     readonly FrameServer game;
     readonly FrameServer chat;
@@ -100,12 +103,17 @@ public sealed class VillageServer : IDisposable
 
     /// <summary>
     /// For the game in this process, and never through a port: when what it remembers opens no village, the folder's own with a new token.
-    /// That is the one with its number, else the one last played, on this device if possible. Null when all is well or there is none.
+    /// That is the one with its number, else the one last played on this device. Other devices' villages are guests', and count only for a
+    /// device that has lost its name too. Null when all is well or there is none.
     /// </summary>
     public (uint Id, string Token)? HandBack(uint id, string token, string device) => world.Change<(uint, string)?>(() =>
     {
         if (world.Players.Login(id, token) is not null) return null;
-        Player? own = world.Players.Accounts.MaxBy(player => (player.Id == id, player.Key.DeviceIdentity == device, player.LastVisit));
+        long asking = Checksum.Of(System.Text.Encoding.UTF8.GetBytes(device));
+        bool isKnown = ownDevice.Peek(world).Value == asking;
+        ownDevice.Of(world).Value = asking;
+        Player? own = world.Players.Accounts.Where(player => player.Id == id || player.Key.DeviceIdentity == device || !isKnown)
+            .MaxBy(player => (player.Id == id, player.Key.DeviceIdentity == device, player.LastVisit));
         return own is null ? null : (own.Id, Players.NewToken(own));
     });
 

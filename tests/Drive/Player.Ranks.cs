@@ -42,8 +42,24 @@ sealed partial class Player
     [Command("raise-rank-rows")]
     static void RaiseRankRows() => UIMgr.GetUI<LeaderboardUICtrl>(true)!.PlayShowRankViewAnimation_1();
 
-    [Command("celebrate-rank")]
-    static void CelebrateRank(int tier) => UIMgr.ShowUI<RankChangedUI>()!.RefreshUI(0, tier);
+    /// <summary>In the game and on the home server.</summary>
+    [Command("set-trophies")]
+    static void SetTrophies(int count)
+    {
+        AsNeighbour(0, (_, me) => me.Battles.Trophy = (uint)count);
+        PlayerModel.GameData.SetPlayerData(Data.Variable.Pvppoints, count, true);
+    }
+
+    /// <summary>The contest's banner and the glow of its last stage, whatever has been scored.</summary>
+    [Command("try-contest-looks")]
+    IEnumerable<string> TryContestLooks()
+    {
+        MergeContestUIView view = UIMgr.GetUI<MergeContestUICtrl>(true)!.Object.Get<MergeContestUIView>()!;
+        view.Test();
+        view.stageReward.stageRewardItems[^1].Test();
+        foreach (string moment in Pass(3)) yield return moment;
+        view.stageReward.stageRewardItems[^1].TestStop();
+    }
 
     [Subject("contest")]
     static JsonNode SeeContest() => new JsonObject

@@ -59,6 +59,24 @@ sealed partial class Player
         }
     });
 
+    [Command("swell-applicants")]
+    static void SwellApplicants() => UIMgr.GetUI<FriendUICtrl>(true)!.friendApplySubViewCtrl.PlayAnimation();
+
+    /// <summary>Lays the cards that no message leads to over the topmost window, as if a neighbour had sent them.</summary>
+    [Command("show-idle-cards")]
+    static void ShowIdleCards()
+    {
+        string[] templates = [nameof(FriendlyMatchImage), nameof(FriendlyMatchResultItem), nameof(ChatRequestAssistancePanel), nameof(ChatSystemMsgView)];
+        foreach ((int place, string template) in templates.Index())
+        {
+            SceneObject card = Scenes.Clone(ResMgr.Load<SceneObject>(template)!, UIMgr.CurrentUI!.Transform);
+            card.Name = template;
+            ((WidgetRect)card.Transform).AnchoredPosition = new(300, 220 - 145 * place);
+            card.Get<FriendlyMatchImage>()?.Init(new());
+            card.Get<ChatRequestAssistancePanel>()?.Init(new());
+        }
+    }
+
     [Command("be-banned")]
     static void BeBanned() => AsNeighbour(0, (_, me) => Reports.Ban(me, Data.ReportType.Rude));
 

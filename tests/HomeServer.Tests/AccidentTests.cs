@@ -10,6 +10,27 @@ namespace Ravok.HomeServerTests;
 /// <summary>Damaged files, other versions and wrong clocks.</summary>
 public class AccidentTests
 {
+    [Fact]
+    public void A_game_without_a_token_gets_its_own_village_back_and_never_a_guests()
+    {
+        const string Here = "here";
+        using Home home = new();
+        using ScriptedPlayer host = home.NewPlayer(), guest = home.NewPlayer();
+        Assert.Null(home.Server.HandBack(0, "", Here));
+        host.Login();
+        host.Ask<Network.TokenLoginResponse>(Cmd.LoginCmd.TokenLoginRequest,
+            new Network.TokenLoginEvent { UserId = host.UserId, Token = host.Token, Identity = Here });
+        home.Clock.Ahead += TimeSpan.FromHours(1);
+        guest.Login();
+        Assert.Equal(host.UserId, home.Server.HandBack(0, "", Here)?.Id);
+
+        home.World.Change(() => home.World.Players.Delete(home.World.Players.Find(host.UserId)!));
+        home.Restart();
+        Assert.Null(home.Server.HandBack(0, "", Here));
+        guest.Login();
+        Assert.Equal(guest.UserId, home.Server.HandBack(0, "", "a device that has lost its name too")?.Id);
+    }
+
     /// <summary>Two evenings, the second of which may end with a kill; then each file meets each harm.</summary>
     [Theory]
     [InlineData(false)]

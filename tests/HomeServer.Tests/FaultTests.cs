@@ -117,9 +117,11 @@ public class FaultTests
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
         Assert.Equal(HttpStatusCode.Forbidden, Web(home, Register, new Network.GenerateTokenEvent(), origin: "https://page.example"));
-        Assert.Equal(HttpStatusCode.Forbidden, Web(home, Write, Letter(player.UserId + 1, 10)));
         Assert.Equal(HttpStatusCode.Forbidden, Web(home, Write, Letter(player.UserId, 100_000)));
         Assert.InRange(Enumerable.Range(0, 30).Count(_ => Web(home, Write, Letter(player.UserId, 10_000)) == HttpStatusCode.OK), 5, 20);
+        Assert.Equal(["0.jsonl"], Directory.GetFiles(Path.Combine(home.Folder, "feedback")).Select(Path.GetFileName));
+        player.Report(UpdateNickname, new Network.UpdateNicknameEvent { Nickname = new('x', 500_000) });
+        Assert.Equal("Test", player.Login().Base.Nickname);
         Assert.Equal(99, Enumerable.Range(0, 110).Count(_ => Web(home, Register, new Network.GenerateTokenEvent()) == HttpStatusCode.OK));
 
         List<Socket> silent = [.. Enumerable.Range(0, 200).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp))];

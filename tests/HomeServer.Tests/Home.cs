@@ -23,6 +23,8 @@ sealed class Home : IDisposable
 
     public World World => server.World;
 
+    public VillageServer Server => server;
+
     public string Folder => folder;
 
     /// <summary>A game's own copy of the tables.</summary>

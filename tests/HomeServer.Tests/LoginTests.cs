@@ -41,7 +41,7 @@ public class LoginTests
         {
             Data.FeedbackData letter = new() { ContactDetails = "a@b.example", Content = $"Hello from {writer.UserId}\n你好" };
             ScriptedPlayer.Post<Network.FeedbackResponse>(home.Address + "/api/v1/tool/feedback",
-                new Network.FeedbackRequest { UserId = writer.UserId, Data = letter });
+                new Network.FeedbackRequest { UserId = writer.UserId, Data = letter }, writer.Token);
         }
         Assert.Throws<HttpRequestException>(() => Delete(""));
         Assert.Equal(2, FilesOf(player).Length + FilesOf(neighbour).Length);

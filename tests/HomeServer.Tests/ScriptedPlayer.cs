@@ -34,9 +34,11 @@ sealed class ScriptedPlayer(Func<string> address) : ISoakPlayer, IDisposable
     /// <summary>Number of the next report; rolls are seeded with it.</summary>
     public int ReportFlow => reportFlow;
 
-    public static T Post<T>(string address, IMessage message) where T : IMessage<T>, new()
+    public static T Post<T>(string address, IMessage message, string? token = null) where T : IMessage<T>, new()
     {
-        using HttpResponseMessage reply = web.Send(new(HttpMethod.Post, address) { Content = new ByteArrayContent(message.ToByteArray()) });
+        using HttpRequestMessage request = new(HttpMethod.Post, address) { Content = new ByteArrayContent(message.ToByteArray()) };
+        if (token is not null) request.Headers.Authorization = new("Bearer", token);
+        using HttpResponseMessage reply = web.Send(request);
         reply.EnsureSuccessStatusCode();
         using MemoryStream body = new();
         reply.Content.ReadAsStream().CopyTo(body);

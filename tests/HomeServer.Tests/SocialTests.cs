@@ -9,7 +9,7 @@ namespace Ravok.HomeServerTests;
 /// <summary>Mail, chat and friends between three players, of whom one is up to no good.</summary>
 public sealed class SocialTests : IDisposable
 {
-    readonly Home home = new();
+    readonly Home home = new(options => options with { StartLevel = 5 });
     readonly ScriptedPlayer ann, bob, eve;
 
     public SocialTests() => (ann, bob, eve) = (Enter(home.NewPlayer()), Enter(home.NewPlayer()), Enter(home.NewPlayer()));
@@ -50,6 +50,8 @@ public sealed class SocialTests : IDisposable
         Say(eve, Data.ChatChannel.PrivateChat, "no friend", bob.UserId);
         Say(eve, Data.ChatChannel.World, "forged", type: Data.ChatMessageType.Recruit);
         Say(eve, Data.ChatChannel.World, new string('x', 5000));
+        home.World.Change(() => Of(eve).Card.Level = 1);
+        Say(eve, Data.ChatChannel.World, "too young");
         Assert.Empty(Heard(ann));
         Assert.Equal([(ann.UserId, Odd), (ann.UserId, "secret")], Heard(bob));
         Assert.Equal([(ann.UserId, Odd)], Heard(eve));
@@ -63,6 +65,18 @@ public sealed class SocialTests : IDisposable
         Say(Enter(ann), Data.ChatChannel.PrivateChat, "later", bob.UserId);
         Enter(bob).Ask<Network.ChatLoginResponse>(ChatLogin, new Network.ChatLoginEvent { UserId = bob.UserId, Token = bob.Token });
         Assert.Equal([(ann.UserId, "later")], Heard(bob));
+    }
+
+    [Fact]
+    public void A_private_message_waits_for_the_end_of_a_ban()
+    {
+        Befriend(ann, bob);
+        home.World.Change(() => Reports.Ban(Of(bob), Data.ReportType.Rude));
+        Say(ann, Data.ChatChannel.PrivateChat, "cheer up", bob.UserId);
+        Assert.Empty(Heard(bob));
+        Assert.Empty(Heard(Enter(bob)));
+        home.Clock.Ahead += TimeSpan.FromHours(2);
+        Assert.Equal([(ann.UserId, "cheer up")], Heard(Enter(bob)));
     }
 
     [Fact]

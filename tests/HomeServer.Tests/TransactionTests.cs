@@ -90,6 +90,29 @@ public class TransactionTests
     }
 
     [Fact]
+    public async Task What_was_asked_on_a_lost_line_does_not_count_after_the_next_login()
+    {
+        using SemaphoreSlim begun = new(0), mayEnd = new(0), finished = new(0);
+        using Home home = new(options => options with { MoreFeatures = [new Feature(commands: Register)] });
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        player.Send(player.FrameOf(Handovers.Command.Hand, new Saved.Number(), 1001));
+        await begun.WaitAsync();
+        player.Login();
+        mayEnd.Release();
+        Assert.False(await finished.WaitAsync(300));
+
+        void Register(CommandTable on) =>
+            on.Ask<Saved.Number, bool>(Handovers.Command.Hand, (_, _) => Work, (_, _, _) => new Saved.Number { Value = finished.Release() });
+
+        bool Work()
+        {
+            begun.Release();
+            return mayEnd.Wait(10_000);
+        }
+    }
+
+    [Fact]
     public void A_day_begins_once_at_the_login_or_at_midnight()
     {
         int days = 0;

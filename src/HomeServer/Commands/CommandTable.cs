@@ -83,7 +83,7 @@ public sealed class CommandTable(bool forDevelopers)
     static byte[]? Finish(World world, Connection peer, PackageBody request, Func<IMessage?> run) => world.Change(() =>
     {
         Player? player = peer.Player;
-        if (player is { IsDeleted: true }) return null;
+        if (peer.IsOutdated) return null;
 
         // Reports are numbered evenly, each two above the one before, and everything else oddly.
         bool isReport = request.flow % 2 == 0 && player is not null;

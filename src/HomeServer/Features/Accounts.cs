@@ -33,8 +33,8 @@ sealed class Accounts : IFeature
     {
         if (!world.Players.HasRoom) return null;
         Player player = world.Players.Create();
-        player.Card.Nickname = request.Nickname;
-        player.Card.Avatar = request.Avatar;
+        Profiles.SetName(player, request.Nickname);
+        Profiles.SetPicture(player, request.Avatar);
         Fill(player, request);
         string token = Players.NewToken(player);
         return new Network.GenerateTokenResponse { UserId = player.Id, Token = token, IsRegister = true, RegisterVersion = request.Version };

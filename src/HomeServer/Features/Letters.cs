@@ -10,12 +10,11 @@ sealed class Letters : IFeature
     /// <summary>Bytes of one player's letters, beyond which no more are taken.</summary>
     const int FullBox = 128 << 10;
 
-    public void Register(WebPages on) => on.Post<Network.FeedbackRequest>("/api/v1/tool/feedback", (world, request) =>
+    public void Register(WebPages on) => on.PostAsAnybody<Network.FeedbackRequest>("/api/v1/tool/feedback", (world, writer, request) =>
     {
         if (request.Data is not { Content.Length: > 0 } letter || letter.CalculateSize() > LongestLetter) return null;
-        // Who has no account yet writes as number 0.
-        if (request.UserId != 0 && world.Players.Find(request.UserId) is not { IsSeeded: false }) return null;
-        string file = FileOf(world, request.UserId);
+        // Who cannot show his token, be he locked out or a stranger, writes as number 0 and never in another's name.
+        string file = FileOf(world, writer?.Id ?? 0);
         if (new FileInfo(file) is { Exists: true, Length: > FullBox }) return null;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.AppendAllText(file, JsonFormatter.Default.Format(letter) + "\n");

@@ -30,7 +30,11 @@ public sealed partial class Player
     internal void Enter(Connection connection)
     {
         if (Connection == connection) return;
-        if (Connection is { } old) Leave(old);
+        if (Connection is { } old)
+        {
+            Leave(old);
+            old.Close();
+        }
         Connection = connection;
         onlineSince = World.Now;
     }
@@ -48,7 +52,6 @@ public sealed partial class Player
         if (Connection != connection) return;
         CountOnlineTime();
         (Connection, isVisiting) = (null, false);
-        connection.Close();
     }
 
     internal void CountOnlineTime()

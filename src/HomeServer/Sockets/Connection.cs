@@ -36,7 +36,18 @@ public sealed class Connection
     }
 
     /// <summary>Who logged in here.</summary>
-    public Player? Player { get; set; }
+    public Player? Player
+    {
+        get;
+        set
+        {
+            if (field != value) field?.Leave(this);
+            field = value;
+        }
+    }
+
+    /// <summary>Its player has been deleted, or has come back on another line: what is still on its way here must not count.</summary>
+    internal bool IsOutdated => Player is { } player && (player.IsDeleted || player.Connection != this && player.ChatConnection != this);
 
     /// <summary>The number of the request that is being answered.</summary>
     internal int Flow { get; set; }

@@ -30,11 +30,16 @@ public sealed class WebPages
 
     /// <summary>Messages in, messages out; null refuses.</summary>
     public void Post<T>(string path, Func<World, T, IMessage?> answer) where T : IMessage<T>, new() =>
-        pages.Add(("POST", path), (world, request) => answer(world, Wire.Messages.Parse<T>(request.Body)) is { } message ? WebReply.Message(message) : Refused);
+        PostAsAnybody<T>(path, (world, _, request) => answer(world, request));
 
     /// <summary>For the player whose token the request bears; refused without one.</summary>
-    public void PostAsPlayer(string path, Func<Player, WebRequest, WebReply> answer) => pages.Add(("POST", path), (world, request) =>
-        request.Authorization?.Split(' ') is ["Bearer", var token] && world.Players.Holder(token) is { } player ? answer(player, request) : Refused);
+    public void PostAsPlayer(string path, Func<Player, WebRequest, WebReply> answer) =>
+        pages.Add(("POST", path), (world, request) => Bearer(world, request) is { } player ? answer(player, request) : Refused);
+
+    /// <summary>For anybody; the player is the one whose token the request bears, if it bears one.</summary>
+    public void PostAsAnybody<T>(string path, Func<World, Player?, T, IMessage?> answer) where T : IMessage<T>, new() =>
+        pages.Add(("POST", path), (world, request) =>
+            answer(world, Bearer(world, request), Wire.Messages.Parse<T>(request.Body)) is { } message ? WebReply.Message(message) : Refused);
 
     internal WebReply Answer(World world, string method, string path, WebRequest request)
     {
@@ -58,4 +63,6 @@ public sealed class WebPages
             }
         }
     }
+
+    static Player? Bearer(World world, WebRequest request) => request.Authorization?.Split(' ') is ["Bearer", var token] ? world.Players.Holder(token) : null;
 }

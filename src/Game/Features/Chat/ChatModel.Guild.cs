@@ -43,7 +43,7 @@ public sealed partial class ChatModel
     /// <summary>The history holds what is shown already, after a reconnection say, and so takes its place.</summary>
     static void TakeHistory(InteractiveData<Network.GetGuildChatResponse> reply)
     {
-        if (!reply.successful || reply.responseData is not { List.Count: > 0 } history) return;
+        if (!reply.successful || reply.responseData is not { } history) return;
         GuildChannel.Clear();
         foreach (Data.ChatBroadcastData said in history.List) GuildChannel.ReceiveMessage(new(said) { isRead = true });
         if (GuildChannel.groupList[0].contentList is [var first, ..]) Event_OnNewMessageReceived?.Invoke(first);

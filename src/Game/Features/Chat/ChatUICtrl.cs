@@ -1,4 +1,5 @@
 using static Data.ChatChannel;
+using static Ravok.Game.SocialTabs;
 
 namespace Ravok.Game;
 
@@ -112,9 +113,9 @@ public sealed partial class ChatUICtrl : UIBase
         chatView.assistanceButton.Object.Active = chatView.friendShipWarButton.Object.Active = member;
         InitSendComponent(chatView.talking.Active && chatView.up.Active);
 
-        SocialTabs.Show(chatView.areaButton, channel == World);
-        SocialTabs.Show(chatView.guildButton, guildTab);
-        SocialTabs.Show(chatView.friendButton, channel == PrivateChat);
+        SetButtonTipImageSprite(chatView.areaButton, channel == World);
+        SetButtonTipImageSprite(chatView.guildButton, guildTab);
+        SetButtonTipImageSprite(chatView.friendButton, channel == PrivateChat);
         RefreshChatItem(moveEnd);
     }
 

@@ -104,23 +104,23 @@ public sealed partial class FriendModel
             case Command.AgreeApplication:
                 AddFriend(request.playerData!);
                 RemoveApplyPlayer(request.userID);
-                RefreshPage(FriendUIWindowsEnum.MyFriend, FriendUIWindowsEnum.ApplyFriend);
+                CheckingAndRefreshing(FriendUIWindowsEnum.MyFriend, FriendUIWindowsEnum.ApplyFriend);
                 break;
             case Command.RemoveApplication:
                 if (request.deleteAll) RemoveAllApplyPlayer();
                 else RemoveApplyPlayer(request.userID);
-                RefreshPage(FriendUIWindowsEnum.ApplyFriend);
+                CheckingAndRefreshing(FriendUIWindowsEnum.ApplyFriend);
                 break;
             case Command.DeleteFriend:
                 DeleteFriend(request.userID);
                 Till.Say(TextDeleted);
-                RefreshPage(FriendUIWindowsEnum.MyFriend);
+                CheckingAndRefreshing(FriendUIWindowsEnum.MyFriend);
                 break;
             case Command.SearchFriend:
                 IEnumerable<Data.PlayerData> found = Messages.Parse<Network.SearchUserResponse>(answer).List
                     .Where(other => !FindIsFriendByUserId(other.UserId) && other.UserId != PlayerModel.AccountData.userId);
                 searchUserData = new() { List = { found } };
-                RefreshPage(FriendUIWindowsEnum.SearchFriend);
+                CheckingAndRefreshing(FriendUIWindowsEnum.SearchFriend);
                 break;
             case Command.UpdateApplyFlag:
                 friendData.RefuseApply = request.apply;

@@ -108,7 +108,7 @@ public sealed partial class FriendModel : IModel
         friendData.ApplicationList.Add(new Data.FriendApplicationItem { Player = player, Timestamp = TimerMgr.TimestampSecond });
         TellCount();
         RefreshFriendReddot();
-        RefreshPage(FriendUIWindowsEnum.ApplyFriend);
+        CheckingAndRefreshing(FriendUIWindowsEnum.ApplyFriend);
     }
 
     public static void RemoveApplyPlayer(int userId)
@@ -131,7 +131,7 @@ public sealed partial class FriendModel : IModel
         if (message.Type == Data.ChatMessageType.AddFriend) AddFriend(player);
         else if (message.Type == Data.ChatMessageType.DeleteFriend) DeleteFriend((int)player.UserId);
         else return;
-        RefreshPage(friendUIWindowsType);
+        CheckingAndRefreshing(friendUIWindowsType);
     }
 
     static void GetFriendListHander(InteractiveData<Network.GetFriendDataResponse> reply)
@@ -159,7 +159,7 @@ public sealed partial class FriendModel : IModel
 
     static void TellCount() => Event_Apply_ReceiveAp_CountChange?.Invoke(GetFriendRedDotCount());
 
-    static void RefreshPage(params ReadOnlySpan<FriendUIWindowsEnum> pages)
+    static void CheckingAndRefreshing(params ReadOnlySpan<FriendUIWindowsEnum> pages)
     {
         foreach (FriendUIWindowsEnum page in pages)
             if (page == friendUIWindowsType && UIMgr.IsOpen<FriendUICtrl>()) Event_DataRefresh?.Invoke();

@@ -79,6 +79,7 @@ public sealed partial class UnionModel
         LocalDBMgr.SetBool(IsFirstOpenUnion, true);
         RefreshPost();
         CountMembership();
+        ChatModel.RequestUnionChat();
     }
 
     static void OnReciveBroadcastKictOut()

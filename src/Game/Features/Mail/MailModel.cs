@@ -110,7 +110,7 @@ public sealed class MailModel : IModel
     }
 
     public static void RequestMailList() => GameNetMgr.Send<Data.MailData>(
-        (int)Cmd.MessageCmd.GetMailList, new Network.GetMailListEvent { LanguageId = (uint)SettingModel.CurrentLanguage.id }, TakeList, canRepeated: true);
+        (int)Cmd.MessageCmd.GetMailList, new Network.GetMailListEvent { LanguageId = (uint)SettingModel.CurrentLanguage.id }, RequestMailListCallback, canRepeated: true);
 
     public static void RequestUpdateMailState(string onlyId) =>
         GameNetMgr.Send((int)Cmd.MessageCmd.UpdateMailState, new Network.UpdateMailStateEvent { OnlyId = onlyId }, null, canRepeated: true);
@@ -121,7 +121,7 @@ public sealed class MailModel : IModel
     public static void RequestReceiveMailReward(string onlyId) => RequestReceiveAllMailReward([onlyId]);
 
     public static void RequestReceiveAllMailReward(List<string> onlyIds) => GameNetMgr.Send<Network.CommonRewardResponse>(
-        (int)Cmd.MessageCmd.GetMailReward, new Network.GetMailRewardAndDeleteEvent { List = { onlyIds } }, TakeReward, canRepeated: true);
+        (int)Cmd.MessageCmd.GetMailReward, new Network.GetMailRewardAndDeleteEvent { List = { onlyIds } }, RequestReceiveMailRewardCallback, canRepeated: true);
 
     /// <summary>The server announces a new mail.</summary>
     public static void Callback_PushAddMail(InteractiveData push)
@@ -166,7 +166,7 @@ public sealed class MailModel : IModel
             GameAnalysisMgr.GameAnalysisMethod(EventMonthCardClaimed, first.count > SmallMonthCard ? "102" : "101");
     }
 
-    static void TakeList(InteractiveData<Data.MailData> reply)
+    static void RequestMailListCallback(InteractiveData<Data.MailData> reply)
     {
         if (!reply.successful) return;
         mailDataDict.Clear();
@@ -175,7 +175,7 @@ public sealed class MailModel : IModel
         Recount();
     }
 
-    static void TakeReward(InteractiveData<Network.CommonRewardResponse> reply)
+    static void RequestReceiveMailRewardCallback(InteractiveData<Network.CommonRewardResponse> reply)
     {
         if (!reply.successful || reply.responseData?.Reward is not { } reward || reward.CalculateSize() == 0) return;
         ComUtil.ReceiveServerReward(reward);

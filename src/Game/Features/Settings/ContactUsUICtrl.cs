@@ -85,7 +85,7 @@ public sealed class ContactUsUICtrl : UIBase
         OnCloseEditorEmailButtonClick();
     }
 
-    void Request() => WebRequestUtil.Post(LaunchMgr.WebServerAddress + WEB_SERVICE_CONTACT_US, new Network.FeedbackRequest
+    void Request() => ActivityUtil.Post(WEB_SERVICE_CONTACT_US, new Network.FeedbackRequest
     {
         UserId = (uint)PlayerModel.AccountData.userId,
         Data = new()

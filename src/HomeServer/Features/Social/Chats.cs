@@ -37,12 +37,12 @@ public sealed class Chats : IFeature
         foreach (Player player in audience) player.PushChat(ChatNotification, message);
     }
 
-    /// <summary>A private message; it waits for a partner who is away.</summary>
+    /// <summary>A private message; it waits for a partner who is away, or whose game would drop it because he is banned.</summary>
     public static void Whisper(Player from, Player to, Data.ChatMessageType type, string content)
     {
         if (to == from || to.IsSeeded) return;
         Data.ChatBroadcastData message = Signed(from, new() { Channel = Data.ChatChannel.PrivateChat, Type = type, Content = content });
-        if (to.ChatConnection is null) Append(waiting.Of(to), message, MostWaiting);
+        if (to.ChatConnection is null || Reports.BanOf(to) is not null) Append(waiting.Of(to), message, MostWaiting);
         else to.PushChat(ChatNotification, message);
     }
 
@@ -65,9 +65,10 @@ public sealed class Chats : IFeature
     /// <summary>The player has logged in to the chat.</summary>
     internal static Network.ChatLoginResponse Entered(Player player)
     {
+        if (Reports.BanOf(player) is { } ban) return new() { Data = ban };
         foreach (Data.ChatBroadcastData message in waiting.Peek(player).Messages) player.PushChat(ChatNotification, message.Clone());
         waiting.Set(player, new());
-        return new() { Data = Reports.BanOf(player) };
+        return new();
     }
 
     static void Say(Player player, Network.ChatMessageEvent said)
@@ -77,7 +78,8 @@ public sealed class Chats : IFeature
         if (said.Content.Length == 0 || Encoding.UTF8.GetByteCount(said.Content) > LongestMessage) return;
         switch (said.Channel)
         {
-            case Data.ChatChannel.World or Data.ChatChannel.Guild:
+            case Data.ChatChannel.World when player.Level >= player.World.Tables.Constant(Config.Define.Chat1210):
+            case Data.ChatChannel.Guild:
                 Post(player, new() { Channel = said.Channel, Type = said.Type, Content = said.Content });
                 Manners.Heard(player, said, null);
                 break;

@@ -32,6 +32,8 @@ public static class SpriteAtlasUtil
 
     public static Sprite? GetMonsterAvatar(int id) => LoadSprite(Digits(id), AtlasDef.MonsterAvatar);
 
+    public static Sprite? GetAvatarFrame(bool monthCard) => LoadSprite(monthCard ? "bg_avatar_frame_2" : "bg_avatar_frame_1", AtlasDef.Share);
+
     public static Sprite? GetGuildIcon(int id) => LoadSprite(GuildIcon_Name + (id == 0 ? NoGuild : Digits(id)), AtlasDef.Share);
 
     public static Sprite? GetRankIconByRanking(int rank) => LoadSprite(string.Format(RankIcon_Name1, rank), AtlasDef.Leaderboard);

@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>A guild's card in the recruiting channel.</summary>
 public sealed class ChatJoinAllianceItemCtrl : BindableComponent
 {
-    const int TextFromLevel = 214000014, TextAskedAlready = 208000054, TextNewMember = 214000061, TextWelcome = 214000063, TextOk = 214000015;
+    const int TextFromLevel = 214000014, TextAskedAlready = 208000054;
     const int EventPressed = 11608;
 
     ChatJoinAllianceItemView view = null!;
@@ -64,10 +64,7 @@ public sealed class ChatJoinAllianceItemCtrl : BindableComponent
     {
         if (code != EUnionCode.JoinOk || !data.clickButton || !ChatUICtrl.IsAtHome) return;
         data.clickButton = false;
-        UIMgr.HideUI<UnionCreateCtrl>();
-        UIMgr.ShowUI<UnionInfoPreviewCtrl>(UnionModel.UnionData);
-        string welcome = string.Format(L10Mgr.GetText(TextWelcome), ComUtil.GetCurrentPlayerData().Nickname);
-        UIMgr.ShowUI<UnionCommonDialogCtrl>((TextNewMember, welcome, TextOk, (Action?)null));
+        UnionCommonDialogCtrl.Welcome();
     }
 }
 

@@ -37,12 +37,8 @@ public sealed class VisitOthersModel : IModel
 
         ResetData();
         VisitFriendData = visited;
-        MapGridDatas_MergeScene = MapDataAnalyzeHelper.LoadMapDataFromResource(MapFile_MergeScene).Grids;
-        MergeSceneModel.PlaceEntities(MapGridDatas_MergeScene, EntityDataDic_MergeScene, camp);
-        MergeSceneModel.OpenLand(MapGridDatas_MergeScene, camp.GridData?.UnlockProgress);
-        MapGridDatas_DefensiveScene = MapDataAnalyzeHelper.LoadMapDataFromResource(MapFile_DefensiveScene).Grids;
-        DefensiveSceneModel.PlaceEntities(MapGridDatas_DefensiveScene, EntityDataDic_DefensiveScene, defence);
-        DefensiveSceneModel.OpenAreas(MapGridDatas_DefensiveScene, defence.GridData?.UnlockFoggyId ?? 0);
+        InitializeMergeSceneData(camp);
+        InitializeDefensiveSceneData(defence);
         GameMgr.InFriendMergeScene();
     }
 
@@ -52,5 +48,19 @@ public sealed class VisitOthersModel : IModel
         MapGridDatas_MergeScene = MapGridDatas_DefensiveScene = new MapGridGameData[0, 0];
         EntityDataDic_MergeScene.Clear();
         EntityDataDic_DefensiveScene.Clear();
+    }
+
+    static void InitializeMergeSceneData(Data.CampData camp)
+    {
+        MapGridDatas_MergeScene = MapDataAnalyzeHelper.LoadMapDataFromResource(MapFile_MergeScene).Grids;
+        MergeSceneModel.PlaceEntities(MapGridDatas_MergeScene, EntityDataDic_MergeScene, camp);
+        MergeSceneModel.OpenLand(MapGridDatas_MergeScene, camp.GridData?.UnlockProgress);
+    }
+
+    static void InitializeDefensiveSceneData(Data.DefensiveData defence)
+    {
+        MapGridDatas_DefensiveScene = MapDataAnalyzeHelper.LoadMapDataFromResource(MapFile_DefensiveScene).Grids;
+        DefensiveSceneModel.PlaceEntities(MapGridDatas_DefensiveScene, EntityDataDic_DefensiveScene, defence);
+        DefensiveSceneModel.OpenAreas(MapGridDatas_DefensiveScene, defence.GridData?.UnlockFoggyId ?? 0);
     }
 }

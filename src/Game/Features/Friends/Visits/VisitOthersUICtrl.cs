@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>The main screen of a visit: whose village it is, his other board, and the way home.</summary>
 public sealed class VisitOthersUICtrl : UIBase
 {
-    const int TextVillageOf = 204200001, TextNoGuild = 204200002;
+    const int TextVisiting = 204200001, TextNoGuild = 204200002;
     const float BesideEmblem = 78.5f, WithoutEmblem = 38.5f, GuildLine = -19.2f;
 
     [Authored] public Label titleText = null!, nameText = null!, guildName = null!;
@@ -27,7 +27,7 @@ public sealed class VisitOthersUICtrl : UIBase
         if (VisitOthersModel.VisitFriendData is not { Base: { } host } visited) return;
         avatarComponent.ShowAvatar(host.Avatar, (int)host.CurrentAvatar, (int)host.Level, false);
         nameText.Text = host.Nickname;
-        titleText.SetText(TextVillageOf, host.Nickname);
+        titleText.SetText(TextVisiting, host.Nickname);
         Data.GuildBaseData? guild = visited.Ext?.Guild;
         guildIcon.Object.Active = guild is not null;
         if (guild is not null) guildIcon.Sprite = SpriteAtlasUtil.GetGuildIcon((int)guild.Icon);

@@ -16,6 +16,15 @@ public sealed class FriendApplySubViewCtrl : BindableComponent
         applyScrollView.Refresh(FriendModel.applyCount);
     }
 
+    /// <summary>Both buttons of each row in view swell once. The page does not do it by itself.</summary>
+    public void PlayAnimation()
+    {
+        const float Swell = 1.15f, Seconds = 0.15f;
+        foreach (FriendApplyItem row in applyScrollView.ItemList.Select(row => row.Get<FriendApplyItem>()!))
+            foreach (Transform button in (Transform[])[row.agressButton.Transform, row.delButton.Transform])
+                Tweens.Sequence().Append(button.ScaleTo(Swell, Seconds)).Append(button.ScaleTo(1, Seconds));
+    }
+
     protected override void OnCreated()
     {
         switchButton.Event_SwitchButtonClick += _ => FriendModel.RequestOpenOrCloseApplySet();

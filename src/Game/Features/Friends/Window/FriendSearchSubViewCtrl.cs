@@ -63,7 +63,7 @@ public sealed class SearchItemViewCtrl : PlayerRow
     public override void Show(Data.PlayerData player)
     {
         base.Show(player);
-        frame.Sprite = SpriteAtlasUtil.LoadSprite(player.MonthCard ? "bg_avatar_frame_2" : "bg_avatar_frame_1", AtlasDef.Share);
+        frame.Sprite = SpriteAtlasUtil.GetAvatarFrame(player.MonthCard);
     }
 
     protected override void OnCreated()

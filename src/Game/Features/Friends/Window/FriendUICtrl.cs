@@ -1,3 +1,5 @@
+using static Ravok.Game.SocialTabs;
+
 namespace Ravok.Game;
 
 /// <summary>Friends, the search for more, applications and the blacklist, a page each.</summary>
@@ -53,10 +55,10 @@ public sealed class FriendUICtrl : UIBase
         FriendView view = friendView;
         FriendModel.friendUIWindowsType = page;
         view.myFriendHasButtonText.Text = $"({FriendModel.friendData.FriendList.Count}/{FriendModel.MostFriends})";
-        SocialTabs.Show(view.myFriendTapButton, page == FriendUIWindowsEnum.MyFriend, view.myFriendTapButtonText, view.myFriendHasButtonText);
-        SocialTabs.Show(view.searchFriendTapButton, page == FriendUIWindowsEnum.SearchFriend, view.searchFriendTapButtonText);
-        SocialTabs.Show(view.applyTapButton, page == FriendUIWindowsEnum.ApplyFriend, view.applyTapButtonText);
-        SocialTabs.Show(view.blackListTapButton, page == FriendUIWindowsEnum.BlackList, view.blackListTapButtonText);
+        SetButtonTipImageSprite(view.myFriendTapButton, page == FriendUIWindowsEnum.MyFriend, view.myFriendTapButtonText, view.myFriendHasButtonText);
+        SetButtonTipImageSprite(view.searchFriendTapButton, page == FriendUIWindowsEnum.SearchFriend, view.searchFriendTapButtonText);
+        SetButtonTipImageSprite(view.applyTapButton, page == FriendUIWindowsEnum.ApplyFriend, view.applyTapButtonText);
+        SetButtonTipImageSprite(view.blackListTapButton, page == FriendUIWindowsEnum.BlackList, view.blackListTapButtonText);
         RefreshFriendItem();
     }
 

@@ -7,7 +7,7 @@ static class GuildWidgets
 
     public static readonly Color Chosen = ColorUtil.ParseHexString("#81B071"), Plain = ColorUtil.ParseHexString("#F0E2CD");
     public static readonly Color Ink = ColorUtil.ParseHexString("#7D5526");
-    static readonly Color monthCardName = ColorUtil.ParseHexString("#FFE229");
+    static readonly Color m_MonthCardColor = ColorUtil.ParseHexString("#FFE229");
 
     /// <summary>Each name is looked for below the one before, for names repeat.</summary>
     public static SceneObject Part(this SceneObject root, params ReadOnlySpan<string> path)
@@ -46,10 +46,10 @@ static class GuildWidgets
     /// <summary>Face, level, name and trophies of a member or an applicant.</summary>
     public static void ShowPlayer(SceneObject row, Data.PlayerData player)
     {
-        row.Part<Image>("IconBg").Sprite = SpriteAtlasUtil.LoadSprite(player.MonthCard ? "bg_avatar_frame_2" : "bg_avatar_frame_1", AtlasDef.Share);
+        row.Part<Image>("IconBg").Sprite = SpriteAtlasUtil.GetAvatarFrame(player.MonthCard);
         row.Part<APAvatarComponent>("IconBg").ShowAvatar(player.Avatar, (int)player.CurrentAvatar, (int)player.Level, true);
         var name = row.Part<Label>("UserName");
-        (name.Text, name.Color) = (player.Nickname, player.MonthCard ? monthCardName : Color.White);
+        (name.Text, name.Color) = (player.Nickname, player.MonthCard ? m_MonthCardColor : Color.White);
         row.Caption("Reward").Text = $"{player.Trophy}";
     }
 

@@ -6,19 +6,19 @@ sealed class UnionSettingsForm
     const int TextDefaultAnnouncement = 214000142;
 
     readonly SceneObject panel;
-    readonly InputField announcement;
+    readonly InputField m_AnnouncementInput;
     Data.GuildBaseData chosen = new() { Icon = 1, JoinMatch = true, Condition = new() { Apply = true } };
 
     public UnionSettingsForm(SceneObject panel)
     {
         this.panel = panel;
         Name = panel.Part<InputField>("NameInputField");
-        announcement = panel.Part<InputField>("AnnouncementField");
-        (Name.CharacterLimit, announcement.CharacterLimit) = (GuildRules.LongestName, GuildRules.LongestAnnouncement);
-        announcement.EditEnded += text => announcement.Text = text.Trim();
-        panel.OnClick("IconLeftBtn", () => SetEmblem((int)chosen.Icon - 1));
-        panel.OnClick("IconRightBtn", () => SetEmblem((int)chosen.Icon + 1));
-        panel.Part("IconPanel").OnClick("Button", () => UIMgr.ShowUI<UnionIconSelectCtrl>(((int)chosen.Icon, (Action<int>)SetEmblem)));
+        m_AnnouncementInput = panel.Part<InputField>("AnnouncementField");
+        (Name.CharacterLimit, m_AnnouncementInput.CharacterLimit) = (GuildRules.LongestName, GuildRules.LongestAnnouncement);
+        m_AnnouncementInput.EditEnded += text => m_AnnouncementInput.Text = text.Trim();
+        panel.OnClick("IconLeftBtn", () => LoadUnionIcon((int)chosen.Icon - 1));
+        panel.OnClick("IconRightBtn", () => LoadUnionIcon((int)chosen.Icon + 1));
+        panel.Part("IconPanel").OnClick("Button", () => UIMgr.ShowUI<UnionIconSelectCtrl>(((int)chosen.Icon, (Action<int>)LoadUnionIcon)));
         panel.OnClick("LaunguageOption", () =>
             UIMgr.ShowUI<UnionLanguageCtrl>((GuildTexts.Language(chosen.Language), (Action<LanguageTableData>)SetLanguage)));
         panel.OnClick("JoinConditionOption", () => UIMgr.ShowUI<UnionJoinConditionCtrl>((chosen.Condition, Then<string>(_ => { }))));
@@ -32,7 +32,7 @@ sealed class UnionSettingsForm
     public void Load(UnionBaseData guild)
     {
         chosen = new() { Icon = guild.Icon, Language = guild.Language, JoinMatch = guild.JoinMatch, Condition = guild.Condition.SourceData };
-        (Name.Text, announcement.Text) = (guild.Name, guild.Announcement);
+        (Name.Text, m_AnnouncementInput.Text) = (guild.Name, guild.Announcement);
         Draw();
     }
 
@@ -47,7 +47,7 @@ sealed class UnionSettingsForm
     {
         Data.GuildBaseData record = chosen.Clone();
         record.Name = Name.Text;
-        record.Announcement = announcement.Text.Trim() is { Length: > 0 } text ? text : L10Mgr.GetText(TextDefaultAnnouncement);
+        record.Announcement = m_AnnouncementInput.Text.Trim() is { Length: > 0 } text ? text : L10Mgr.GetText(TextDefaultAnnouncement);
         record.BuildingId = (uint)UnionModel.GetUnionBuildingId();
         record.RecruitEndTime = UnionModel.GuildNextRecruitTime;
         return record;
@@ -68,7 +68,7 @@ sealed class UnionSettingsForm
         Draw();
     };
 
-    void SetEmblem(int emblem)
+    void LoadUnionIcon(int emblem)
     {
         chosen.Icon = (uint)((emblem - 1 + GuildRules.Emblems) % GuildRules.Emblems + 1);
         Draw();

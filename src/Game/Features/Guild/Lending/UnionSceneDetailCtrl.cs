@@ -39,10 +39,10 @@ public sealed class UnionSceneDetailCtrl : UnionCommonFrameUIBase
         Object.Part("NotJoinDes").Active = guild is null;
         Object.Part<Label>("MemberCountText").Text = $"{guild?.PlayerList.Count}";
         Object.Part<Label>("PositionText").SetText(UnionModel.GetPositionTextId(UnionModel.SelfPositoin));
-        DrawHero(UnionModel.HasUnUsedDonateHero, UnionModel.IsDonateHeroStationed);
+        ShowOptBtn(UnionModel.HasUnUsedDonateHero, UnionModel.IsDonateHeroStationed);
     }
 
-    void DrawHero(bool held, bool stationed)
+    void ShowOptBtn(bool held, bool stationed)
     {
         Object.Part("HeroInfoBorder").Active = Object.Part("StationStateText").Active = Object.Part("RemoveBtn").Active = held;
         Object.Part("OkBtn").Active = Object.Part("DonateTitleText").Active = Object.Part("DonationEmptyTipText").Active = !held;

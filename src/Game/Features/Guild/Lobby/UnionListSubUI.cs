@@ -3,8 +3,8 @@ namespace Ravok.Game;
 /// <summary>A page that lists guilds, with a button that rests after each use.</summary>
 public abstract class UnionListSubUI : UnionSubBaseUI
 {
-    APScrollView list = null!;
-    List<UnionData> shown = [];
+    APScrollView m_APScrollView = null!;
+    List<UnionData> m_ShowingData = [];
     long restEnds;
 
     /// <summary>The button that fetches guilds.</summary>
@@ -14,14 +14,15 @@ public abstract class UnionListSubUI : UnionSubBaseUI
 
     public override void BindUI()
     {
-        list = Object.Part<APScrollView>("APScrollView").Rows(
-            (row, _) => row.Get<UnionScrollItemEntry>()!.OnCreateItem(), (row, index) => row.Get<UnionScrollItemEntry>()!.OnRefreshItem(shown[index]));
+        m_APScrollView = Object.Part<APScrollView>("APScrollView").Rows(
+            (row, _) => row.Get<UnionScrollItemEntry>()!.OnCreateItem(),
+            (row, index) => row.Get<UnionScrollItemEntry>()!.OnRefreshItem(m_ShowingData[index]));
     }
 
     public override void OnShow()
     {
         Object.Part("NoResultText").Active = false;
-        list.Refresh(shown.Count);
+        m_APScrollView.Refresh(m_ShowingData.Count);
     }
 
     public override void OnReciveNotify(EUnionCode code, object? payload)
@@ -29,32 +30,32 @@ public abstract class UnionListSubUI : UnionSubBaseUI
         switch (code, payload)
         {
             case (EUnionCode.ApplyJoinOk, string id):
-                shown.Find(guild => guild.Id == id)?.IsApplyed = true;
-                list.Refresh(shown.Count);
+                m_ShowingData.Find(guild => guild.Id == id)?.IsApplyed = true;
+                m_APScrollView.Refresh(m_ShowingData.Count);
                 break;
             case (EUnionCode.ApplyJoinFail or EUnionCode.JoinFail, Network.JoinGuildResponse { Data.Data: { } fresh }):
-                int index = shown.FindIndex(guild => guild.Id == fresh.Id);
-                if (index >= 0) shown[index] = UnionData.Factory.ConstructData(fresh);
+                int index = m_ShowingData.FindIndex(guild => guild.Id == fresh.Id);
+                if (index >= 0) m_ShowingData[index] = UnionData.Factory.ConstructData(fresh);
                 else if (Object.Active) Log.Error("工会申请返回-查找数据异常");
-                list.Refresh(shown.Count);
+                m_APScrollView.Refresh(m_ShowingData.Count);
                 break;
         }
     }
 
     protected void Show(List<UnionData> guilds)
     {
-        shown = guilds;
-        list.Refresh(shown.Count);
-        Object.Part("NoResultText").Active = shown.Count == 0;
+        m_ShowingData = guilds;
+        m_APScrollView.Refresh(m_ShowingData.Count);
+        Object.Part("NoResultText").Active = m_ShowingData.Count == 0;
     }
 
     /// <summary>The wait hangs on its end and on no timer, so a lost connection cannot keep the button away.</summary>
-    protected void Rest(int seconds)
+    protected void StartCd(int seconds)
     {
         restEnds = TimerMgr.TimestampMillisecond + seconds * 1000;
-        ShowResting(true);
-        Object.Caption("DisableRefreshBtn").Object.GetOrAdd<Countdown>().RunTo(restEnds, left => $"{left}s", () => ShowResting(false));
+        SetRefreshBtnState(true);
+        Object.Caption("DisableRefreshBtn").Object.GetOrAdd<Countdown>().RunTo(restEnds, left => $"{left}s", () => SetRefreshBtnState(false));
     }
 
-    void ShowResting(bool resting) => (Object.Part(ButtonName).Active, Object.Part("DisableRefreshBtn").Active) = (!resting, resting);
+    void SetRefreshBtnState(bool resting) => (Object.Part(ButtonName).Active, Object.Part("DisableRefreshBtn").Active) = (!resting, resting);
 }

@@ -17,7 +17,7 @@ public sealed class UnionRecommendSubUI : UnionListSubUI
         Object.OnClick("LaunguageOption", () => UIMgr.ShowUI<UnionLanguageCtrl>((m_Language, (Action<LanguageTableData>)ChangeLanguage)));
         Object.OnClick(ButtonName, () =>
         {
-            Rest(RefreshSeconds);
+            StartCd(RefreshSeconds);
             RefreshRecommendList(false);
         });
     }
@@ -36,7 +36,7 @@ public sealed class UnionRecommendSubUI : UnionListSubUI
         if (language.id == m_Language.id) return;
         ShowLanguage(language);
         PlayerProfile.SaveGuildCommendCountry(language.id);
-        if (!IsResting) Rest(RefreshSeconds);
+        if (!IsResting) StartCd(RefreshSeconds);
         RefreshRecommendList(true);
     }
 

@@ -31,7 +31,7 @@ public sealed class UnionSearchSubUI : UnionListSubUI
         else if (!IsResting)
         {
             UnionModel.ReqSearchUnion(m_InputeCom.Text);
-            Rest(SearchSeconds);
+            StartCd(SearchSeconds);
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed class BeAttackedShowItem : APScrollViewItem
     public void Refresh(CombatRecordItemData data)
     {
         Data.PlayerData raider = data.OtherPlayer;
-        avatarFrame.Sprite = SpriteAtlasUtil.LoadSprite(raider.MonthCard ? "bg_avatar_frame_2" : "bg_avatar_frame_1", AtlasDef.Share);
+        avatarFrame.Sprite = SpriteAtlasUtil.GetAvatarFrame(raider.MonthCard);
         (superPlayerName.Object.Active, playerName.Object.Active) = (raider.MonthCard, !raider.MonthCard);
         superPlayerName.Text = playerName.Text = raider.Nickname;
         aPAvatarComponent.ShowAvatar(raider.Avatar, (int)raider.CurrentAvatar, (int)raider.Level, false);

@@ -48,6 +48,9 @@ public sealed class MergeContestUIView : BindableComponent
         start = PlayActivityStartAnim().AppendCallback(() => activityStartAnim.Object.Active = false);
     }
 
+    /// <summary>For whoever works on the banner's look.</summary>
+    public void Test() => ShowActivityStartAnim(true);
+
     void SetActivityStartAnimLayer()
     {
         Canvas window = Object.Get<Canvas>()!;

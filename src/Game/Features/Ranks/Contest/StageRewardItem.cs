@@ -43,6 +43,15 @@ public sealed class StageRewardItem : BindableComponent
         SetItemByState();
     }
 
+    /// <summary>For whoever works on its look: it glows as if its reward waited, until <see cref="TestStop"/>.</summary>
+    public void Test()
+    {
+        bgHighLight.Active = true;
+        DoScaleAnim(true);
+    }
+
+    public void TestStop() => DoScaleAnim(false);
+
     protected override void OnCreated() => button.Clicked += OnBtnClickHandler;
 
     protected override void OnDisabled() => DoScaleAnim(false);

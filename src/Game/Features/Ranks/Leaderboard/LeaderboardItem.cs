@@ -22,7 +22,7 @@ public sealed class LeaderboardItem : RankRow
         if (notInLeaderboard.Object.Active) rankIcon.Object.Active = rankText.Object.Active = false;
 
         avatar.ShowAvatar(data.Avatar, (int)data.CurrentAvatar, (int)data.Level, true);
-        avatarFrame.Sprite = Shared(data.MonthCard ? "bg_avatar_frame_2" : "bg_avatar_frame_1");
+        avatarFrame.Sprite = SpriteAtlasUtil.GetAvatarFrame(data.MonthCard);
         playerName.Text = superPlayerName.Text = data.Nickname;
         (playerName.Object.Active, superPlayerName.Object.Active) = (!data.MonthCard, data.MonthCard);
         guildImage.Sprite = IsOwn && data.GuildIcon == 0 ? Shared("icon_guild_no_2") : SpriteAtlasUtil.GetGuildIcon((int)data.GuildIcon);
