@@ -110,7 +110,8 @@ public sealed class MailModel : IModel
     }
 
     public static void RequestMailList() => GameNetMgr.Send<Data.MailData>(
-        (int)Cmd.MessageCmd.GetMailList, new Network.GetMailListEvent { LanguageId = (uint)SettingModel.CurrentLanguage.id }, RequestMailListCallback, canRepeated: true);
+        (int)Cmd.MessageCmd.GetMailList, new Network.GetMailListEvent { LanguageId = (uint)SettingModel.CurrentLanguage.id },
+        RequestMailListCallback, canRepeated: true);
 
     public static void RequestUpdateMailState(string onlyId) =>
         GameNetMgr.Send((int)Cmd.MessageCmd.UpdateMailState, new Network.UpdateMailStateEvent { OnlyId = onlyId }, null, canRepeated: true);
