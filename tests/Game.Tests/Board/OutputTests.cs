@@ -98,7 +98,7 @@ public sealed class OutputTests : PlayTest
         MapObject grown = At(2, 2)!;
         Assert.Equal((GrownNest, 0L, 2), (grown.Data.Id, grown.Data.MapObjectExp, grown.Data.stockDataList.Single().count));
         var feeding = Assert.IsType<Network.FeedObjectUpgradeEvent>(Assert.Single(Sent));
-        Assert.Equal((14u, 20 + 1 + 20, 10), (feeding.Exp, Player.ActionPower, Player.Diamond));
+        Assert.Equal((14u, 20 + 1 + 10, 10), (feeding.Exp, Player.ActionPower, Player.Diamond));
         Settle();
         AssertAllInPlace();
     }
