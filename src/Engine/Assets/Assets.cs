@@ -18,19 +18,14 @@ public static class Assets
     static readonly Dictionary<string, Sprite> sprites = [];
     static readonly Dictionary<string, Texture[]> atlasPages = [];
     static readonly Dictionary<string, TemplateNode> files = [];
-    static readonly List<ITemplateSource> sources = [];
     static bool builtInOpen;
 
     static Assets() => StaticState.OnReset(() =>
     {
         foreach ((AssetKind, string) key in loaded.Keys.Where(k => k.Item1 == AssetKind.Template).ToList()) loaded.Remove(key);
         foreach (AssetArchive archive in archives.Where(a => !IsBuiltIn(a)).ToList()) archive.Close(andObjects: true);
-        sources.Clear();
         ProblemFound = null;
     });
-
-    /// <summary>Asks the source for templates that no archive has.</summary>
-    public static void AddSource(ITemplateSource source) => sources.Add(source);
 
     /// <summary>A fault in a template file; without a listener it becomes an error in the log.</summary>
     public static Action<TemplateProblem>? ProblemFound { get; set; }
@@ -136,11 +131,7 @@ public static class Assets
             return (Find(typeof(SceneObject), name) as SceneObject)?.Components.FirstOrDefault(type.IsInstanceOfType);
         if (KindOf(type) is not { } kind) return null;
         if (loaded.TryGetValue((kind, name), out EngineObject? kept) && kept.Alive()) return kept;
-        if (!index.TryGetValue((kind, name), out var found))
-        {
-            TemplateNode? made = kind == AssetKind.Template ? sources.Select(s => s.Make(name)).FirstOrDefault(n => n is not null) : null;
-            return made is null ? null : loaded[(kind, name)] = TemplateBuilder.Build(name, made, Report);
-        }
+        if (!index.TryGetValue((kind, name), out var found)) return null;
         if (Read(found.Archive, found.Entry) is not { } asset) return null;
         found.Archive.Loaded.Add(asset);
         return loaded[(kind, name)] = asset;

@@ -15,8 +15,6 @@ public sealed class AssetNames
         }
     }
 
-    public void Add(AssetKind kind, IEnumerable<string> more) => names.UnionWith(more.Select(n => (kind, n)));
-
     public bool Have(AssetKind kind, string name) => names.Contains((kind, name));
 
     /// <summary>An atlas "MapObject_*" stands for all whose names begin so.</summary>

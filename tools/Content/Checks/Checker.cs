@@ -12,12 +12,6 @@ public static class Checker
         Loop.StartHeadless();
         foreach (string archive in Directory.EnumerateFiles(content.Packed, "*.zip").Order(StringComparer.Ordinal)) Assets.Open(archive);
         Inspected inspected = new(content, new(Assets.Archives.SelectMany(a => a.Entries)), LoadGame(content));
-        foreach (Type type in inspected.Game?.GetTypes().Where(t => t is { IsInterface: false } && t.IsAssignableTo(typeof(ITemplateSource))) ?? [])
-        {
-            ITemplateSource source = (ITemplateSource)Activator.CreateInstance(type)!;
-            Assets.AddSource(source);
-            inspected.Names.Add(AssetKind.Template, source.Names);
-        }
         if (inspected.Game is null) Console.WriteLine("The game isn't built, so nobody knows its views: \"dotnet build\" first.");
 
         int count = 0;

@@ -49,7 +49,6 @@ public sealed partial class GameMgr
     static void InitializeUI()
     {
         TextId.Bind = static (target, id) => TextExpansion.Bind(target, id);
-        Assets.AddSource(new PlainWindows());
         UIMgr.Initialize(ScreenGestureTool.Instance.UICamera, "UI");
         UIMgr.PredefindeSortingLayer<GameSceneLoadingUI>("UIObject");
         UIMgr.PredefindeSortingLayer<AgeTipUICtrl>("UIObject");
