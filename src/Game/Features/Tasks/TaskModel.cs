@@ -57,6 +57,7 @@ public sealed partial class TaskModel : IModel
         UIMgr.Event_UIHide += TaskModelUIHideHandler;
         PlayerModel.GameData.Event_OnLevelChangedOnce += _ => LevelChangedHandler();
         NoviceGuideSystem.Event_OnGuideWillFinished += (_, step) => CheckUnlockTask_GuideEnd(step);
+        NoviceGuideSystem.Event_OnSkipTheNoviceGuide += SkipTheNoviceGuideHandler;
         MuseumModel.Event_NewItemMuseumUnlock += NewItemMuseumUnlockHandler;
     }
 

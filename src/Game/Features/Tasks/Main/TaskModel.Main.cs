@@ -96,6 +96,14 @@ public sealed partial class TaskModel
         ShowMainTaskScrollViewList.AddRange(all.Where(task => task.Status == TaskStatus.UnLocked).OrderBy(task => task.Id));
     }
 
+    /// <summary>Skipped lessons end no step, so their tasks open as at a login: all at once and without windows.</summary>
+    static void SkipTheNoviceGuideHandler()
+    {
+        ShowAddMainTaskList.Clear();
+        CheckTaskData_Main();
+        CheckTaskMainScrollView();
+    }
+
     static bool IsNeedUnlockMainTask(TaskGameData task) => task.TriggerType switch
     {
         MainTaskTriggerType.GuideEnd => TableDataMgr.TryGetSingleTutorialTableData(task.TriggerElement, out TutorialTableData? step)
