@@ -55,8 +55,8 @@ sealed partial class Player
         };
     }
 
-    /// <summary>Not before the launch has begun, nor in the gallery, which shows both.</summary>
-    static bool HasLanguage => LaunchMgr.CurrentProgress != default;
+    /// <summary>Not before the launch or the editor has begun, nor in the gallery, which shows both.</summary>
+    static bool HasLanguage => LaunchMgr.CurrentProgress != default || TerrainEditor.Instance.Alive();
 
     static bool SpeaksEnglish => HasLanguage && SettingModel.CurrentLanguage.id == TableDataMgr.LanGuageID_EN;
 

@@ -44,13 +44,23 @@ public sealed class DebugUI_ObjectSubInterface : Component
         if (InVillage) change();
     }
 
+    static string NameOf(MapobjectGroupEnum group) => group switch
+    {
+        MapobjectGroupEnum.Resources => Literal.Of("资源"),
+        MapobjectGroupEnum.Miracle => Literal.Of("奇迹"),
+        MapobjectGroupEnum.MiracleReleated => Literal.Of("奇迹相关"),
+        MapobjectGroupEnum.Monster => Literal.Of("生物和蛋"),
+        MapobjectGroupEnum.Sundries => Literal.Of("杂物"),
+        _ => Literal.Of("其他"),
+    };
+
     void OnTypeSelectValueChanged(int index)
     {
         if (groups.Length == 0)
         {
             List<MapObjectTableData> firsts = [.. VillageRows.DistinctBy(row => row.group)];
             groups = [.. firsts.Select(row => row.group)];
-            typeSelectDropDown.SetOptions([Literal.Of("所有"), .. firsts.Select(row => ((MapobjectGroupEnum)row.group).ToString())]);
+            typeSelectDropDown.SetOptions([Literal.Of("所有"), .. firsts.Select(row => NameOf((MapobjectGroupEnum)row.group))]);
         }
 
         Show(VillageRows.Where(row => AddArticleItem.IsPlaceable(row) && (index == 0 || row.group == groups[index - 1])));

@@ -36,15 +36,14 @@ public sealed partial class OperationTerrainEditorUI
         gridDropDown.SetOptions(Enum.GetNames<EditorGridEnum>().Select(name => Literal.Of(name)));
         gridDropDown.Changed += ValueChange;
         groupDropDown.Changed += GroupDropValueChange;
-        atlasDropDown.Changed += index => TerrainEditor.Instance.customAtlasSet.RefreshChildrenCustomTile(index);
+        atlasDropDown.Changed += AtlasValueChange;
         foreach ((EditorGridEnum layer, Toggle toggle) in ShowToggles) toggle.Changed += show => Model.ShowTileMapList(layer, show);
         searchButton.Clicked += OnSearchButtonClick;
         searchInputField.EditEnded += text =>
         {
             if (Input.IsHeld(Key.Enter)) OnSearchButtonClick();
         };
-        SceneObject list = grassAPWrapContent.Transform.Parent!.Object;
-        hideAPWrapContentButton.Clicked += () => list.Active = !list.Active;
+        hideAPWrapContentButton.Clicked += OnHideAPWrapContentButtonClick;
         grassAPWrapContent.Event_OnCreateScrollViewItem += item => item.Get<GrassEditorTile>()!.Event_ChoiceOneTitle = Event_ChoiceOneTitle;
         grassAPWrapContent.Event_OnRefreshScrollViewItem += (item, index) =>
         {
@@ -54,7 +53,20 @@ public sealed partial class OperationTerrainEditorUI
         };
     }
 
-    void ShowAtlasNames() => atlasDropDown.SetOptions(TerrainEditor.Instance.customAtlasSet.atlasFormationList.Select(formation => formation.atlasName));
+    void OnHideAPWrapContentButtonClick()
+    {
+        SceneObject list = grassAPWrapContent.Transform.Parent!.Object;
+        list.Active = !list.Active;
+    }
+
+    static void AtlasValueChange(int index) => TerrainEditor.Instance.customAtlasSet.RefreshChildrenCustomTile(index);
+
+    void RefreshatlasDropDown()
+    {
+        atlasDropDown.SetOptions(TerrainEditor.Instance.customAtlasSet.atlasFormationList.Select(formation => formation.atlasName));
+        atlasDropDown.Value = 0;
+        AtlasValueChange(0);
+    }
 
     /// <summary>A layer is seen with those below it.</summary>
     void ValueChange(int gridIndex)

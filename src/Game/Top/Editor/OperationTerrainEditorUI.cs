@@ -58,7 +58,7 @@ public sealed partial class OperationTerrainEditorUI : Component
     {
         currentOperation = operation;
         ForgetSentries();
-        ShowAtlasNames();
+        RefreshatlasDropDown();
         SetBrushStyle(BrushStyle.None, offered: true);
         IsEditorToggle.IsOn = IsCopySetToggle.IsOn = IsCutSetToggle.IsOn = false;
         PreviewSetToggle.IsOn = addOrDelete = true;
