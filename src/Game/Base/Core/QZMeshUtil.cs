@@ -34,4 +34,15 @@ public static class QZMeshUtil
 
         return mesh;
     }
+
+    /// <summary>The sprite's outline around its pivot, which is always a rectangle, and where it lies on its texture.</summary>
+    public static PlaneMesh GetMeshFromSprite(Sprite sprite)
+    {
+        Vector2 size = sprite.Size / sprite.PixelsPerUnit, page = new(sprite.Texture.Width, sprite.Texture.Height);
+        PlaneMesh mesh = CreatePlane(2, 2, size.Y, size.X, sprite.Pivot);
+        Rect area = sprite.TextureRect;
+        // Textures count their rows from the top.
+        for (int i = 0; i < mesh.Uv.Length; i++) mesh.Uv[i] = (new Vector2(area.X, area.Y) + new Vector2(mesh.Uv[i].X, 1 - mesh.Uv[i].Y) * area.Size) / page;
+        return mesh;
+    }
 }

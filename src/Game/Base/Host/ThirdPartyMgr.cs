@@ -22,8 +22,7 @@ public static class ThirdPartyMgr
     {
         Debug.Log($"发起第三方平台{type}显式登录。");
         Start(type, successful, failed);
-        if (Enum.IsDefined(type)) QZEngineCallNative.LoginIntent((int)type);
-        else LoginFailed("");
+        LoginIntentOnTheDevice(type);
     }
 
     /// <summary>For developers without a host: succeeds at once, with a name made of the platform and the player's number.</summary>
@@ -67,6 +66,12 @@ public static class ThirdPartyMgr
     {
         Debug.Log($"第三方登录{currentThirdPartInfo.platform}失败,返回内容：{reason}");
         Callback_LoginFailed?.Invoke(reason);
+    }
+
+    static void LoginIntentOnTheDevice(Data.PlatformType type)
+    {
+        if (Enum.IsDefined(type)) QZEngineCallNative.LoginIntent((int)type);
+        else LoginFailed("");
     }
 
     static ThirdPartyInfo Fill(string id, string nickName, string avatarUrl)

@@ -139,10 +139,10 @@ public static partial class GameNetMgr
     }
 
     /// <summary>The stored copies stay, unless the player's last moves are to be rolled back.</summary>
-    static void ForgetCached(bool rollback)
+    static void ClearGame(bool clearLocal)
     {
         if (mergeSceneFlow != 0) interruptedFlow = mergeSceneFlow;
-        if (rollback)
+        if (clearLocal)
         {
             interruptedFlow = 0;
             Guard.Run(ClearLocallyMessage);
@@ -150,5 +150,6 @@ public static partial class GameNetMgr
         defensiveSceneFlow = mergeSceneFlow = 0;
         sendingLocallyMessage = false;
         cacheSendDataDic.Clear();
+        GameNetwork.Clear();
     }
 }

@@ -53,13 +53,15 @@ public static partial class GameNetMgr
 
     static void ChatClientDisconnectedHandler(DisconnectionType type, int code)
     {
-        ChatNetwork.Clear();
+        ClearChat();
         if (type == DisconnectionType.GameServerDisconnected || GameNetwork.client.State != SocketState.Connected) return;
         reconnecting_chatServer = true;
         reconnectCount_ChatServer++;
         autoReconnectTimer_ChatServer = 0;
         autoReconnectTimeInterval_ChatServer = Chance.Range(0f, MathF.Pow(2, reconnectCount_ChatServer) - 1) * AutoReconnectTime_ChatServer;
     }
+
+    static void ClearChat() => ChatNetwork.Clear();
 
     static void ResetChatReconnection()
     {

@@ -165,10 +165,9 @@ public static partial class GameNetMgr
         bool showUI = shouldShowDisconnectUI && !unseen && type != DisconnectionType.Logout;
         beforeBackgroundState = SocketState.Closed;
         shouldShowDisconnectUI = true;
-        ForgetCached(rollback);
+        ClearGame(clearLocal: rollback);
         // The next player's database is no place for this one's last moves.
         if (type == DisconnectionType.Logout) interruptedFlow = 0;
-        GameNetwork.Clear();
         GameMgr.OnGameClientManualDisconnent(type, code, rollback, showUI);
     }
 }

@@ -38,6 +38,10 @@ public sealed partial class PlayerModel : IModel
     /// <summary>Drops the player's numbers; the account stays.</summary>
     public void Clear() => GameData.ResetGameData();
 
+    public void OnManualDisconnected() => Clear();
+
+    public static void OnManualReconnection(Network.GetLoginDataResponse? serverData) => LoadServerData(serverData);
+
     public static void LoadServerData(Network.GetLoginDataResponse? serverData)
     {
         if (serverData?.Base is not { } player)

@@ -3,9 +3,9 @@ namespace Ravok.Game;
 /// <summary>The folder of downloaded assets: the update fills it, the resource manager reads it.</summary>
 static class DownloadFolder
 {
-    public const string Name = "AssetBundle";
+    public const string Directory_AssetBundle = "AssetBundle";
 
-    public static string Path => System.IO.Path.Combine(Platform.DataFolder, Name);
+    public static string Path => System.IO.Path.Combine(Platform.DataFolder, Directory_AssetBundle);
 
     /// <summary>Where a file named by a list from outside belongs; null when that would be outside the folder.</summary>
     public static string? Resolve(string fileName)

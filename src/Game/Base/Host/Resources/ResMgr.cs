@@ -82,7 +82,7 @@ public sealed class ResMgr : Component
         if (!assetBundleInfoDic.ContainsKey(assetName)) return null;
         // A part of an asset ("Atlas/picture") lies in the bundle of the whole.
         string key = assetName.Split('/')[0];
-        return assetBundleInfoDic.TryGetValue(key, out AssetBundleInfo info) && Open(info.assetBundleName) is { } bundle
+        return assetBundleInfoDic.TryGetValue(key, out AssetBundleInfo info) && LoadAssetBundle(info.assetBundleName) is { } bundle
             ? Keep(assetName, bundle.Load<T>(assetName))
             : null;
     }
@@ -165,7 +165,7 @@ public sealed class ResMgr : Component
             string[] fields = line.Split('|');
             if (fields.Length >= 3) assetBundleInfoDic[fields[0]] = new(fields[1], fields[2]);
         }
-        foreach (string bundle in assetBundleInfoDic.Values.Select(i => i.assetBundleName).Distinct().ToList()) Open(bundle);
+        foreach (string bundle in assetBundleInfoDic.Values.Select(i => i.assetBundleName).Distinct().ToList()) LoadAssetBundle(bundle);
     }
 
     static Dictionary<string, string[]> ReadDependencies()
@@ -189,7 +189,7 @@ public sealed class ResMgr : Component
     }
 
     /// <summary>The bundle, after all that it needs; null when its file cannot be read.</summary>
-    static AssetArchive? Open(string assetBundleName)
+    static AssetArchive? LoadAssetBundle(string assetBundleName)
     {
         if (cachedAssetBundleDic.TryGetValue(assetBundleName, out AssetArchive? open)) return open;
         foreach (string needed in assetBundleDependencySummary.GetValueOrDefault(assetBundleName, []))

@@ -93,7 +93,7 @@ public sealed class ResUpdateMgr : Component
         }
         Log.Info("开始检查热更:" + baseUrl);
         Directory.CreateDirectory(DownloadFolder.Path);
-        serverABDirectory = Join(Join(baseUrl, platform), DownloadFolder.Name + "/");
+        serverABDirectory = Join(Join(baseUrl, platform), DownloadFolder.Directory_AssetBundle + "/");
         FrameTaskUtil.DoFrameTask(Check(check));
     }
 

@@ -6,9 +6,15 @@ public class SImage : Image
     [Authored] public string mAtlasName = "";
     [Authored] public string mSpriteName = "";
 
+    /// <summary>Only its name is kept: the sprite is looked up in the downloaded copy of the atlas too.</summary>
+    public CanvasSpriteAtlas? atlas { get; set => mAtlasName = (field = value)?.Name ?? ""; }
+
+    public string atlasName { get => mAtlasName; set => mAtlasName = value; }
+    public string spriteName { get => mSpriteName; set => mSpriteName = value; }
+
     protected override void OnCreated()
     {
-        if (Sprite == null && mAtlasName.Length > 0 && mSpriteName.Length > 0) Sprite = CanvasSpriteAtlasMgr.LoadSprite(mSpriteName, mAtlasName);
+        if (Sprite == null && atlasName.Length > 0 && spriteName.Length > 0) Sprite = CanvasSpriteAtlasMgr.LoadSprite(spriteName, atlasName);
     }
 }
 

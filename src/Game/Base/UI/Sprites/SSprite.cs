@@ -9,11 +9,17 @@ public sealed class SSprite : Component
     [Authored] public string mAtlasName = "";
     [Authored] public string mSpriteName = "";
 
+    /// <inheritdoc cref="SImage.atlas"/>
+    public CanvasSpriteAtlas? atlas { get; set => mAtlasName = (field = value)?.Name ?? ""; }
+
+    public string atlasName => mAtlasName;
+    public string spriteName { get => mSpriteName; set => mSpriteName = value; }
+
     protected override void OnCreated()
     {
         if (Scenes.ActiveScene == MapEditor) return;
         spriteRenderer = spriteRenderer.OrNull() ?? Get<SpriteRenderer>();
-        if (spriteRenderer is { Sprite: null } && mAtlasName.Length > 0 && mSpriteName.Length > 0)
-            spriteRenderer.Sprite = CanvasSpriteAtlasMgr.LoadSprite(mSpriteName, mAtlasName);
+        if (spriteRenderer is { Sprite: null } && atlasName.Length > 0 && spriteName.Length > 0)
+            spriteRenderer.Sprite = CanvasSpriteAtlasMgr.LoadSprite(spriteName, atlasName);
     }
 }
