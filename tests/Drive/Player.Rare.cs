@@ -21,6 +21,22 @@ sealed partial class Player
         LaunchMgr.CheckTheDataVersion();
     }
 
+    [Command("announce-maintenance")]
+    static void AnnounceMaintenance(int seconds, string words) => PushFromServer(Cmd.AccessCmd.EmergencyAnnouncementResponse,
+        new Network.EmergencyAnnouncementResponse { Announcement = new() { Content = words, StartTime = TimerMgr.TimestampSecond + seconds } });
+
+    [Command("switch-test-tables")]
+    static void SwitchTestTables() => PushFromServer(Cmd.AccessCmd.TestSwitchNotification, null);
+
+    static void PushFromServer(Enum command, IMessage? message) =>
+        Desktop.OwnServer.World!.Change(() => Desktop.OwnServer.World!.Players.Find((uint)PlayerModel.AccountData.userId)!.Push(command, message));
+
+    [Command("end-auto-reconnection")]
+    static void EndAutoReconnection() => GameMgr.OnGameClientAutoReconnectCompleted();
+
+    [Command("repair-data")]
+    static void RepairData() => GameMgr.RepairData();
+
     [Command("log-exception")]
     static void LogException(string words) => Log.Exception(new InvalidOperationException(words));
 

@@ -54,16 +54,17 @@ public sealed partial class GameMgr
         Tweens.ResumeAll();
     }
 
-    /// <summary>Loads everything from the server again. The models keep their state until then.</summary>
+    /// <summary>Loads everything from the server again, over the connection that stands.</summary>
     public static void RepairData()
     {
         DisconnectMgr.OnManualDisconnected();
         TimerMgr.Close();
         Tweens.KillAll();
         AnimMgr.Clear();
-        CurrentState = GameState.Login;
         LaunchType = LaunchTypeEnum.RepairData;
-        LaunchMgr.VerifyLocalResources();
+        // Boards are built only on the way from the launch screen, and from empty models.
+        DisconnectMgr.OnManualStarReconnection();
+        Relaunch();
     }
 
     static void Relaunch()
