@@ -12,6 +12,9 @@ public sealed class WidgetGroup : Component
     /// <summary>Off, pointers pass through everything below it.</summary>
     [Authored] public bool BlocksRaycasts { get; set => Change(ref field, value); } = true;
 
+    /// <summary>On, the buttons below it look as before and go on swallowing presses, but no longer report clicks.</summary>
+    public bool Leaving { get; set; }
+
     internal override void SwitchedOn() => Mark();
 
     internal override void SwitchedOff() => Mark();

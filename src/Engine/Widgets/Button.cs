@@ -21,6 +21,13 @@ public class Button : Control, IPointerDown, IPointerUp, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (CanInteract) Listeners.Call(Clicked);
+        if (CanInteract && !IsLeaving()) Listeners.Call(Clicked);
+    }
+
+    bool IsLeaving()
+    {
+        for (Transform? t = Transform; t is not null; t = t.Parent)
+            if (t.Object.Get<WidgetGroup>() is { Leaving: true }) return true;
+        return false;
     }
 }

@@ -100,6 +100,22 @@ public sealed class WindowTests : UITest
         Assert.False(Keys.Taken);
     }
 
+    [Fact]
+    public void A_window_on_its_way_out_takes_no_second_click()
+    {
+        int confirmed = 0;
+        for (int showing = 1; showing <= 2; showing++)
+        {
+            HasToggleTipUICtrl question = UIMgr.ShowUI<HasToggleTipUICtrl>()!;
+            question.Event_OkButtonClick = _ => confirmed++;
+            Loop.Advance(0.5f);
+            Assert.True(PointerRouter.Click(question.oKButton.Object));
+            Assert.True(PointerRouter.Click(question.oKButton.Object));
+            Loop.Advance(0.5f);
+            Assert.Equal(showing, confirmed);
+        }
+    }
+
     sealed class Untemplated : UIBase;
 
     /// <summary>What the game does once a frame.</summary>

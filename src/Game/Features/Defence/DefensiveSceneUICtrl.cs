@@ -16,6 +16,8 @@ public sealed class DefensiveSceneUICtrl : UIBase
     /// <summary>Null until the base was first shown.</summary>
     public static DefensiveSceneUICtrl? Instance { get; private set; }
 
+    public override bool EscapeAsksToQuit => true;
+
     public override void OnCreate()
     {
         view.avatarButton.Clicked += () => UIMgr.ShowUI<SettingUICtrl>();

@@ -40,6 +40,7 @@ public sealed partial class SettingModel
         foreach (PlayerAvatarData data in avatarDatas) data.SelectAvatar(data.avatarId == choice.avatarId);
         UIMgr.GetUI<SettingUICtrl>(true)?.RefreshAvatar();
         UIMgr.GetUI<BaseCampUICtrl>(true)?.RefreshAvatar();
+        UIMgr.GetUI<DefensiveSceneUICtrl>(true)?.RefreshAvatar();
     }
 
     /// <summary>The player has been thanked for his opinion: the rewards come in a ball that drops where he looks.</summary>

@@ -30,7 +30,7 @@ public sealed partial class BaseCampUICtrl
         view.customizeActivityRedDot.RegisterTrigger(ref player.Event_OnLevelChanged);
         view.customizeActivityRedDot.RegisterTrigger(ref CustomizeActivityModel.Event_OnCustomizeActivityDataChanged);
 
-        view.defensiveEntranceRedComponent.Object.Active = false;
+        view.defensiveEntranceRedComponment.Object.Active = false;
         Event_MonthCardRedDotChangedHandler();
         Event_NoviceTaskRedDotChangedHandler();
     }

@@ -115,7 +115,7 @@ public sealed partial class BaseCampUICtrl
         }
 
         GameAnalysisMgr.GameAnalysisMethod(10112, Level);
-        if (view.defensiveEntranceRedComponent is { Object.Active: true, showCount: > 0 })
+        if (view.defensiveEntranceRedComponment is { Object.Active: true, showCount: > 0 })
             GameAnalysisMgr.GameAnalysisMethod(12119, view.defensiveEntranceRedDotImage.Sprite?.Name ?? "");
         if (view.tipsBgImage.Object.Active) GameAnalysisMgr.GameAnalysisMethod(12119);
         GameMgr.InDefensiveScnene();

@@ -64,7 +64,7 @@ public sealed partial class BaseCampUICtrl
         view.avatarButton.Object.Active = core;
         view.gameBarComponent.Object.Active = core;
         view.objectInfoBar.Object.Active = EditLineupOpen;
-        view.mergeTipText.Object.Active = IsCompleted(NoviceGuideSection.CollectGuide) && !IsCompleted(NoviceGuideSection.MathFighting);
+        view.mergeTip.Active = IsCompleted(NoviceGuideSection.CollectGuide) && !IsCompleted(NoviceGuideSection.MathFighting);
     }
 
     static bool IsLocked(NoviceGuideSection section) => NoviceGuideMgr.GetSectionData(section) is not { state: not NoviceGuideState.Locked };

@@ -165,7 +165,7 @@ public sealed partial class BaseCampUICtrl
             6 => "bubble_level_up",
             _ => null,
         };
-        Image back = view.defensiveEntranceRedComponent.tipBgImage;
+        Image back = view.defensiveEntranceRedComponment.tipBgImage;
         view.defensiveEntranceRedDotImage.Object.Active = picture != null;
         if (picture != null)
         {

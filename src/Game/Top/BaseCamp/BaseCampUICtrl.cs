@@ -15,6 +15,8 @@ public sealed partial class BaseCampUICtrl : UIBase
     /// <summary>Null until the village was first shown.</summary>
     public static BaseCampUICtrl? Instance { get; private set; }
 
+    public override bool EscapeAsksToQuit => true;
+
     public override void OnCreate()
     {
         view.noviceTaskText.SetText(229000040);
@@ -30,7 +32,7 @@ public sealed partial class BaseCampUICtrl : UIBase
         view.gameBarComponent = GameBarComponent.Instance;
         animatiomList = Object.AllBelow<BaseCampAnimationTip>();
         view.mergeTipText.SetText(266500001);
-        view.mergeTipText.Object.Active = PlayerModel.GameData.Level <= TableDataMgr.GetConstById(Config.Define.Level516);
+        view.mergeTip.Active = PlayerModel.GameData.Level <= TableDataMgr.GetConstById(Config.Define.Level516);
         NoviceGuideSystem.Event_OnGuideUnlocked += OnGuideUnlockedHandler;
         NoviceGuideSystem.Event_OnGuideHaveFinished += OnGuideUnlockedHandler;
         ReadGateLevels();

@@ -33,6 +33,7 @@ public sealed class BaseCampView : BindableComponent
     [Authored] public Label hotSignInButtonText = null!;
     [Authored] public RedDotComponent hotSignInRedDot = null!;
     [Authored] public Label mergeTipText = null!;
+    [Authored] public SceneObject mergeTip = null!;
     [Authored] public Button mergeContestButton = null!;
     [Authored] public Label mergeContestText = null!;
     [Authored] public RedDotComponent mergeContestRedDot = null!;
@@ -52,7 +53,7 @@ public sealed class BaseCampView : BindableComponent
     [Authored] public RedDot chapterRedDot = null!;
     [Authored] public ObjectInfoBar objectInfoBar = null!;
     [Authored] public Button defensiveEntranceButton = null!;
-    [Authored] public RedDotComponent defensiveEntranceRedComponent = null!;
+    [Authored] public RedDotComponent defensiveEntranceRedComponment = null!;
     [Authored] public Image defensiveEntranceRedDotImage = null!, tipsBgImage = null!, tipsIcon = null!;
 
     [Authored] public WidgetRect bottomRight = null!;

@@ -7,6 +7,8 @@ public sealed class AutoDisconnectUICtrl : UIBase
 
     Tween? tween;
 
+    public override bool EscapeAsksToQuit => true;
+
     public override void OnShow()
     {
         tween?.Kill();

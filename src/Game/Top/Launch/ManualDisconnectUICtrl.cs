@@ -14,6 +14,8 @@ public sealed class ManualDisconnectUICtrl : UIBase
     int shownSeconds;
     bool canClick = true;
 
+    public override bool EscapeAsksToQuit => true;
+
     public override void OnCreate() => reconnectButton.Clicked += OnReconnectButtonClick;
 
     public override void OnShow() => background.PlayUIAnimation(UIAnimationEnum.Appear);

@@ -53,9 +53,12 @@ public sealed partial class GameMgr : Component
         return Math.Sqrt(width * width + height * height) / Platform.Dpi >= 7 ? Data.DeviceType.Pad : Data.DeviceType.Android;
     }
 
+    /// <summary>Before the game has been entered there is nothing to go back to, whatever is open.</summary>
+    static bool EscapeAsksToQuit => CurrentState == GameState.Login || UIMgr.CurrentUI is null or { EscapeAsksToQuit: true };
+
     protected override void Update()
     {
-        if (!ButtonKey.Step() && Input.WentDown(Key.Escape) && !QZEngineCallNative.ShowNativeQuitDialog())
+        if (!ButtonKey.Step() && Input.WentDown(Key.Escape) && EscapeAsksToQuit && !QZEngineCallNative.ShowNativeQuitDialog())
         {
             if (UIMgr.IsOpen<QuitGameUICtrl>()) UIMgr.HideUI<QuitGameUICtrl>();
             else UIMgr.ShowUI<QuitGameUICtrl>();

@@ -5,7 +5,7 @@ public sealed partial class UIAnimation
 {
     const float PopTime = 0.06666f, SettleTime = 0.09999f, LeapTime = 0.16665f;
     const float HideFadeTime = 0.15f, MaskAppearTime = 0.13332f, MaskHideTime = 0.16665f;
-    const float BeyondTheEdge = 100, SmallestMask = 2000;
+    const float BeyondTheEdge = 100, MaskSize = 10_000;
 
     void Play(UIAnimationEnum playState)
     {
@@ -146,11 +146,11 @@ public sealed partial class UIAnimation
     /// <summary>In canvas units.</summary>
     Vector2 Screen => Object.GetAbove<Canvas>()?.RootCanvas.Rect.Size ?? new(1334, 750);
 
-    /// <summary>Directly behind the panel, over the whole screen.</summary>
+    /// <summary>Directly behind the panel, over the whole screen, whatever shape the window is given later.</summary>
     Image CreateMask()
     {
         SceneObject o = new("Mask", Transform.Parent, widget: true) { Layer = Object.GetAbove<Canvas>()?.Object.Layer ?? Object.Layer };
-        o.Rect.SizeDelta = Vector2.Max(new(SmallestMask), Screen);
+        o.Rect.SizeDelta = new(MaskSize);
         o.Transform.SiblingIndex = Transform.SiblingIndex;
         Image image = o.Add<Image>();
         image.Color = Color.Clear;

@@ -236,6 +236,8 @@ public sealed partial class UIAnimation : Component
         if (currentTweener is { IsAlive: true } tween && Event_Update != null && tween.Elapsed / tween.Duration is < 0.99f and var share) Event_Update(share);
     }
 
+    protected override void OnDisabled() => group.Leaving = false;
+
     protected override void OnDestroyed() => KillTweens();
 
     void InitBeforePlay(UIAnimationEnum playState, UIAnimationDirEnum der, float time, bool withMask)
@@ -247,6 +249,8 @@ public sealed partial class UIAnimation : Component
         if (playState == UIAnimationEnum.Hide && currentState == UIAnimationEnum.Hide) return;
 
         currentState = playState;
+        // The second half of a double click would buy or send once more.
+        group.Leaving = playState == UIAnimationEnum.Hide && Object.ActiveInHierarchy;
         startPlayAnimation = true;
         SetDelay(0);
         if (playState == UIAnimationEnum.Hide)

@@ -21,6 +21,8 @@ public sealed class APBarComponent : BaseBarComponent
         redDotComponent?.RegisterEvent(MergeAPShopModel.ApShopRedDot(), ref MergeAPShopModel.Event_ApShopLotteryItemReDot);
         InitBarData(Player.ActionPower, Player.ActionPowerCeiling);
         Player.Event_OnActionPowerChanged += _ => SetValueWithAnimation(Player.ActionPower, CountTime);
+        // A level raises the ceiling, also where it fills nothing up.
+        Player.Event_OnLevelChanged += _ => SetValueWithAnimation(Player.ActionPower, CountTime);
     }
 
     public override void Refresh(bool isPlayValueChangeAnim)

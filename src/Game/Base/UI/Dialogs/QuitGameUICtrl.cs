@@ -5,6 +5,8 @@ public sealed class QuitGameUICtrl : UIBase
 {
     QuitGameView view = null!;
 
+    public override bool EscapeAsksToQuit => true;
+
     public override void OnCreate()
     {
         view = Object.Get<QuitGameView>()!;

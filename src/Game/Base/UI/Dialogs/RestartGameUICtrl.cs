@@ -7,6 +7,8 @@ public sealed class RestartGameUICtrl : UIBase
     [Authored] public Label titleText = null!, describe = null!, confirmButtonText = null!;
     [Authored] public Button confirmButton = null!;
 
+    public override bool EscapeAsksToQuit => true;
+
     public override void OnCreate()
     {
         titleText.SetText(224000038);

@@ -12,6 +12,9 @@ public abstract class UIBase : BindableComponent
     public UIBase? PreviousUI { get; internal set; }
     public UIBase? NextUI { get; internal set; }
 
+    /// <summary>Screens and dead ends: escape has nothing to close there, and asks whether to leave the game. Other windows swallow it.</summary>
+    public virtual bool EscapeAsksToQuit => false;
+
     /// <summary>Once, after the window's object was made.</summary>
     public virtual void OnCreate() { }
 

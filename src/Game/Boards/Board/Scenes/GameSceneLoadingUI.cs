@@ -20,6 +20,8 @@ public sealed class GameSceneLoadingUI : UIBase
     Action? enterCallback, loadFriendSceneCallback;
     bool showLoading, showCloudAnime;
 
+    public override bool EscapeAsksToQuit => true;
+
     public override void OnCreate()
     {
         cloundAnimation.Puppet.Initialize();

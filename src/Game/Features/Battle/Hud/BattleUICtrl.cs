@@ -13,6 +13,8 @@ public sealed class BattleUICtrl : UIBase
 
     BattleProcess_Base Process => BattleSystem.IsReplay ? replayProcess : normalProcess;
 
+    public override bool EscapeAsksToQuit => true;
+
     public override void OnCreate()
     {
         normalProcess.Initialize();

@@ -11,6 +11,8 @@ public sealed class VisitOthersUICtrl : UIBase
     [Authored] public Image guildIcon = null!;
     [Authored] public Button returnButton = null!, mergeSceneButton = null!, defensiveSceneButton = null!;
 
+    public override bool EscapeAsksToQuit => true;
+
     public override void OnCreate()
     {
         mergeSceneButton.Clicked += GameMgr.InFriendMergeScene;
