@@ -40,7 +40,8 @@ sealed partial class RandomVillager
             if (BattleSystem.logicBattleSystem.battleTimerMS >= giveUp) BattleSystem.EndTheBattle();
             return UnevenFrame();
         });
-        if (PlayerModel.GameData.FightTicket - tickets != BattleSystem.logicBattleSystem.OutputData.lootedLotteryTicket)
+        // He may have got more: a task that the battle has finished can pay tickets too.
+        if (PlayerModel.GameData.FightTicket - tickets < BattleSystem.logicBattleSystem.OutputData.lootedLotteryTicket)
             Complain($"Battle {seed}: the server has paid {PlayerModel.GameData.FightTicket - tickets} tickets");
         // A replay has no ticket, and must go the same way without it.
         BattleSystem.logicBattleSystem.OutputData.lootedLotteryTicket = 0;

@@ -1,6 +1,9 @@
 namespace Ravok.HomeServer;
 
-/// <summary>The defence base of an account that begins at a higher level. It lags behind the creatures' power, so that something is left to do.</summary>
+/// <summary>
+/// The defence base of an account that begins at a higher level. Its towers are as good as the creatures' power allows;
+/// land and other buildings lag behind, so that something is left to do.
+/// </summary>
 sealed class PlayedBase : IFeature
 {
     /// <summary>Up to this level the base is as a new player finds it.</summary>
@@ -8,7 +11,7 @@ sealed class PlayedBase : IFeature
 
     const int ObstacleType = 4401, ShopType = 4801, LevelsPerTrap = 4;
     const int TrapColumn = 24, FirstTrapRow = 15;
-    const uint FirstTrap = 9001;
+    const uint FirstTrap = 9001, FirstBought = 9101;
 
     public void Register(Moments on) => on.Grow(Fill);
 
@@ -20,23 +23,50 @@ sealed class PlayedBase : IFeature
         List<DefensiveUnlockTableData> areas = [.. tables.All<DefensiveUnlockTableData>().TakeWhile(area => area.monsterPower <= power)];
         foreach (DefensiveUnlockTableData area in areas.SkipLast(1)) player.Base.Open(area);
         foreach ((uint cell, Data.Grid thing) in player.Base.Things)
-            if (thing.Id / 100 != ObstacleType && tables.Get<HouseTableData>((int)thing.Id) is null) Build(player, cell, thing.Id + 1, thing.OnlyId, power);
+            if (thing.Id / 100 != ObstacleType && tables.Get<HouseTableData>((int)thing.Id) is null)
+                player.Base.Put(cell, Upgrade(player, thing.Id + 1, power), thing.OnlyId);
 
         // The area that was opened last still lies in ruins.
         player.Base.Open(areas[^1]);
-        if (player.Base.Things.Exists(there => there.Thing.Id / 100 == ShopType && there.Thing.Id % 100 > 0)) SetTraps(player, level / LevelsPerTrap);
+        uint shop = player.Base.Things.Select(there => there.Thing.Id).FirstOrDefault(id => id / 100 == ShopType && id % 100 > 0);
+        if (shop > 0) SetTraps(player, level / LevelsPerTrap);
         PostGuards(player);
+        DrawIn(player, tables.Get<MapObjectTableData>((int)shop));
     }
 
-    static void Build(Player player, uint cell, uint id, uint onlyId, int power)
+    /// <summary>Left where their ruins lay, and without those of the shop, the towers would fall one by one to any raid.</summary>
+    static void DrawIn(Player player, MapObjectTableData? shop)
     {
+        DesignTables tables = player.World.Tables;
+        List<(DefensiveShopTableData Goods, int Number)> offered =
+        [
+            .. from goods in tables.All<DefensiveShopTableData>()
+            where goods.unlockShopId <= shop?.id && IsTower(tables, (uint)goods.objectId.id)
+            from number in Enumerable.Range(1, goods.buildLimit.Find(limit => limit.id == shop!.level)?.count ?? 0)
+            select (goods, number),
+        ];
+        IEnumerable<StoredObject> bought = offered.Select((offer, place) =>
+            new StoredObject(tables.Need<MapObjectTableData>((int)Upgrade(player, (uint)offer.Goods.objectId.id, 0)), (int)FirstBought + place, Point.zero));
+        List<StoredObject> placed = [.. new BaseMaker(tables, player.World.DefenceBase).DrawIn(player.Base.ForBattle(), bought)];
+        if (placed.Count == 0) return;
+
+        foreach (StoredObject thing in placed)
+            if (player.Base.Find((uint)thing.OnlyId) is { } cell) player.Base.Lift(cell);
+        foreach (StoredObject thing in placed) player.Base.Put(StoredBase.KeyOf(thing.Cell), (uint)thing.Id, (uint)thing.OnlyId);
+        foreach ((DefensiveShopTableData goods, int number) in offered) (player.Defence.Shop ??= new()).PurchaseData[(uint)goods.id] = (uint)number;
+    }
+
+    static bool IsTower(DesignTables tables, uint id) => tables.Need<MapObjectTableData>((int)id).defensiveType == (int)CombatUnitEnum.Tower;
+
+    /// <summary>The highest level that the power allows; a tower may draw on all of the player's.</summary>
+    static uint Upgrade(Player player, uint id, int power)
+    {
+        if (IsTower(player.World.Tables, id)) power = player.Power;
         for (; ; id++)
         {
             if (player.World.Handbook.Contains((int)id)) player.Handbook[id] = true;
-            if (player.World.Tables.Get<DefendItemUpgradeTableData>((int)id) is not { monsterPower: > 0 } next || next.monsterPower > power) break;
+            if (player.World.Tables.Get<DefendItemUpgradeTableData>((int)id) is not { monsterPower: > 0 } next || next.monsterPower > power) return id;
         }
-
-        player.Base.Put(cell, id, onlyId);
     }
 
     /// <summary>The first is empty, each further one holds a charge more.</summary>

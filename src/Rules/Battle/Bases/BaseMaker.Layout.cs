@@ -5,10 +5,31 @@ namespace Ravok.Rules;
 // Where everything goes: the camp in the middle, the rest outwards from it, the traps last.
 public sealed partial class BaseMaker
 {
-    const float Cell = LogicBattleSystem.gridWidth;
+    const float Cell = LogicBattleSystem.gridWidth, FarOut = 9 * Cell;
 
     /// <summary>Degrees from one building to the next: however many there are, they spread evenly.</summary>
     const float GoldenAngle = 137.5f;
+
+    /// <summary>New places around the camp for the towers of a base, and for whatever else lies far out; none if they don't all fit.</summary>
+    /// <param name="bought">Towers that have no place yet.</param>
+    public IEnumerable<StoredObject> DrawIn(Data.DefensiveData defence, IEnumerable<StoredObject> bought)
+    {
+        StoredBase stored = new(tables, defence);
+        Vector2 camp = stored.Defenders.First(thing => thing.Kind == CombatUnitEnum.Basecamp).Middle;
+        List<StoredObject> moving =
+        [
+            .. from thing in stored.Defenders.Concat(bought)
+            where thing.Kind == CombatUnitEnum.Tower || (thing.Kind != CombatUnitEnum.Wall && BattleMath.Distance(thing.Middle, camp) > FarOut)
+            orderby thing.Kind == CombatUnitEnum.Tower ? Reach(thing) : 0 descending
+            select thing,
+        ];
+        BasePlot plot = new(tables, [.. stored.OpenCells.OrderBy(StoredBase.KeyOf)]);
+        foreach (StoredObject thing in stored.Objects.Except(moving).Where(thing => thing.OnlyId < StoredBase.RingWallIds)) plot.Keep(thing);
+        int kept = plot.Placed.Count;
+        float turn = 0;
+        foreach (StoredObject thing in moving) PlaceNear(plot, thing, gap: 0, camp + BattleMath.Direction(turn += GoldenAngle) * Cell);
+        return plot.Placed.Count - kept == moving.Count ? plot.Placed.Skip(kept) : [];
+    }
 
     static void PlaceNear(BasePlot plot, StoredObject thing, int gap, Vector2 aim) => plot.Place(thing, gap, there => BattleMath.Distance(there.Middle, aim));
 

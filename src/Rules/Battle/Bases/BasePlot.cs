@@ -22,13 +22,19 @@ sealed class BasePlot(DesignTables tables, IReadOnlyList<Point> land)
         for (; gap >= 0; gap--)
         {
             if (cheapestFirst.Find(there => Fits(there, gap, hasWall)) is not { } found) continue;
-            placed.Add(found);
-            built.UnionWith(found.Cells());
-            if (!hasWall) return;
-            walled.UnionWith(found.Cells());
-            rings.UnionWith(found.Cells(margin: 1));
+            Keep(found);
             return;
         }
+    }
+
+    /// <summary>The thing stands where it says.</summary>
+    public void Keep(StoredObject thing)
+    {
+        placed.Add(thing);
+        built.UnionWith(thing.Cells());
+        if (StoredBase.WallOf(tables, thing.Id) == 0) return;
+        walled.UnionWith(thing.Cells());
+        rings.UnionWith(thing.Cells(margin: 1));
     }
 
     bool Fits(StoredObject thing, int gap, bool hasWall) => !thing.Cells(gap).Any(built.Contains) && (hasWall

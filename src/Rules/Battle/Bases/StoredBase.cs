@@ -46,6 +46,8 @@ public sealed class StoredBase
     /// <summary>Those that take part in a battle, in the same order.</summary>
     public IReadOnlyList<StoredObject> Defenders { get; }
 
+    public IReadOnlySet<Point> OpenCells => open;
+
     /// <summary>The cells on and beside buildings and walls.</summary>
     public IReadOnlySet<Point> NoDeployCells => noDeploy;
 

@@ -7,7 +7,7 @@ public sealed partial class BattleProcess_Normal : BattleProcess_Base
 
     [Authored] public APAvatarComponent avatar = null!;
     [Authored] public Label defensiveName = null!, plunderableCount = null!, vectorytrophy = null!, defeatTrophy = null!, countdownDes = null!;
-    [Authored] public SceneObject lineupDes = null!;
+    [Authored] public SceneObject lineupDes = null!, clock = null!;
     [Authored] public GoldBarComponent goldBar = null!;
     [Authored] public DiamondBarComponent diamondBar = null!;
     [Authored] public FightTicketBarComponent keyBar = null!;
@@ -86,7 +86,10 @@ public sealed partial class BattleProcess_Normal : BattleProcess_Base
         surrenderButton.Object.Active = !nextButton.Object.Active;
         fastforwardButton.Object.Active = fighting;
         countdownDes.SetText(fighting ? TextEndsIn : TextBeginsIn);
-        lineupDesActive = !fighting;
+
+        // On a base that is only shown no battle begins, and nobody can be put down.
+        clock.Active = BattleSystem.CurrentType != BattleType.Display;
+        lineupDesActive = !fighting && clock.Active;
         Event_HideTipTextHandler(hideTipText);
     }
 
