@@ -10,13 +10,17 @@ sealed class Pace(List<VisitRecord> visits)
 
     readonly List<VisitRecord[]> days = [.. visits.GroupBy(visit => visit.Began.Date).Select(day => day.ToArray())];
 
+    public List<string> DullVisits => [.. visits.Where(visit => visit.News.Count == 0).Select(visit => $"not that of {visit.Began:MM-dd HH:mm}")];
+
+    public List<string> UnmetWishes => [.. Unmet().Distinct()];
+
     /// <summary>Each aim, with what speaks against it.</summary>
     public (string Aim, List<string> Faults)[] Verdicts(int level) =>
     [
         ($"He reaches level {level}", visits[^1].Level >= level ? [] : [$"he ends at level {visits[^1].Level}"]),
-        ("Every visit brings something new", [.. visits.Where(visit => visit.News.Count == 0).Select(visit => $"not that of {visit.Began:MM-dd HH:mm}")]),
+        ("Every visit brings something new", DullVisits),
         ("No currency is full or useless for a day", [.. Purse.Currencies.SelectMany(currency => FaultsOf(currency.Name))]),
-        ("No window asks for what he can't do", [.. Unmet().Distinct()]),
+        ("No window asks for what he can't do", UnmetWishes),
     ];
 
     /// <summary>A row for each day, as the documents show it, and all that he did.</summary>

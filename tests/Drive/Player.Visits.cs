@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Ravok.Drive;
 
 sealed partial class Player
@@ -8,6 +10,21 @@ sealed partial class Player
     {
         foreach (string moment in villager.Visit(minutes * 60)) yield return moment;
         answer = villager.TellVisit();
+    }
+
+    /// <summary>All visits so far: <c>visits.spent.gold</c> sums a currency up.</summary>
+    [Subject("visits")]
+    static JsonNode SeeVisits()
+    {
+        List<VisitRecord> visits = Chronicle.Read();
+        Pace pace = new(visits);
+        return new JsonObject
+        {
+            ["dull"] = pace.DullVisits.Count,
+            ["unmetWishes"] = pace.UnmetWishes.Count,
+            ["spent"] = new JsonObject(Purse.Currencies.Select(currency =>
+                KeyValuePair.Create(currency.Name, (JsonNode?)visits.Sum(visit => visit.Purse[currency.Name].Spent)))),
+        };
     }
 
     /// <summary>Tells the curve of all visits so far, and fails unless it is as the economy means it to be.</summary>
