@@ -117,6 +117,17 @@ public class DownloadTests : GameTest
     }
 
     [Fact]
+    public void A_picture_that_a_downloaded_atlas_lacks_comes_from_the_built_in_one()
+    {
+        byte[] emptyAtlas = Zip((AssetArchive.ManifestFile, """{"assets":[{"name":"Share","kind":"Atlas","files":[]}]}"""u8.ToArray()));
+        Offer("Share|Share.png|pictures", ("pictures", emptyAtlas));
+        Assert.Equal(["compare True", "finished True"], Update());
+        ResMgr.ReInitialize();
+        Assert.Empty(Assets.SpritesOf("Share"));
+        Assert.NotNull(CanvasSpriteAtlasMgr.LoadSprite("button_green", "Share"));
+    }
+
+    [Fact]
     public void Downloaded_assets_replace_those_of_the_game_until_the_folder_is_gone()
     {
         Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["greeting.txt"] = "built in", ["other.txt"] = "built in" }));
