@@ -61,7 +61,9 @@ public sealed partial class ShopModel : IModel
     public static List<ResourceShopData> GetEggsCanBuyInGoldShop() =>
         [.. shopResourceDataList.Where(goods => !goods.IsBuyLimit && MapMgr.IsMonsterEgg(goods.article.id)).OrderBy(goods => goods.price)];
 
-    public static bool CanPlayerBuyAnyEggInGoldShop() => GetEggsCanBuyInGoldShop() is [var cheapest, ..] && PlayerModel.GameData.Gold >= cheapest.price;
+    /// <summary>A locked egg, or one that costs a single token, must not send a player without gold to the shop.</summary>
+    public static bool CanPlayerBuyAnyEggInGoldShop() => GetEggsCanBuyInGoldShop()
+        .Exists(egg => egg.IsUnlockGoods && egg.tableData.currency == (int)Data.Variable.Money && PlayerModel.GameData.Gold >= egg.price);
 
     public static bool FindShopIndexIsInResourceShop(int rowId) => shopResourceDataList.Exists(goods => goods.index == rowId);
 
