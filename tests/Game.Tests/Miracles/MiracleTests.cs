@@ -102,6 +102,17 @@ public sealed class MiracleTests : IDisposable
     }
 
     [Fact]
+    public void An_order_runs_and_ends_when_the_games_clock_is_behind_the_servers()
+    {
+        MapObject hut = villager.Miracle(HerbHut)!;
+        TimerMgr.ResetSeverTimestamp(TimerMgr.TimestampMillisecond - 3000, 0);
+        Finish(BranchMiracleModle.AddAProductionTask(hut, PriceOf(1), 0));
+        Assert.Equal(ProductionStatus.InProduction, Queue[0].Status);
+        villager.Linger(Hour + 10);
+        Assert.Equal(ProductionStatus.UnReceive, Queue[0].Status);
+    }
+
+    [Fact]
     public void What_is_collected_while_an_order_is_on_its_way_is_not_there_again()
     {
         MapObject hut = villager.Miracle(HerbHut)!;

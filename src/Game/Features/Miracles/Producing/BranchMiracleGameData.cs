@@ -28,6 +28,7 @@ public sealed class BranchMiracleGameData
     {
         ExpandQueueCount = (int)info.ExtendCount;
         foreach (Data.ProductData order in info.Queue) productionTaskList.Add(new(order, miracleType, false));
+        KeepWorking();
     }
 
     public bool CounldExpandQueue => ExpandQueueCount < ExpandQueueLimit;
@@ -49,6 +50,7 @@ public sealed class BranchMiracleGameData
         StopTimers();
         productionTaskList.Clear();
         foreach (Data.ProductData order in reply.Queue) productionTaskList.Add(new(order, MiracleType, productionTaskList.Count >= known));
+        KeepWorking();
     }
 
     /// <summary>The running order has ended early: those behind it move up.</summary>
@@ -69,5 +71,12 @@ public sealed class BranchMiracleGameData
     public void StopTimers()
     {
         foreach (ProductionTaskGameData task in productionTaskList) task.StopTimer();
+    }
+
+    /// <summary>By a clock that lags behind the server's, the first order has not begun yet; nothing else would ever start it.</summary>
+    void KeepWorking()
+    {
+        if (productionTaskList.Find(task => task.Status != ProductionStatus.UnReceive) is { Status: ProductionStatus.WaitProduced } first)
+            first.StartProduction(first.EndTime);
     }
 }

@@ -68,8 +68,11 @@ public sealed class TaskSearchTip : BindableComponent
     void Follow()
     {
         if (mapObject is not null) Transform.Position = mapObject.LogicPosition with { Y = (mapObject.topTransform ?? mapObject.Transform).Position.Y };
-        else if (uiButton.Alive()) Transform.Position = (uiButton.Object.Child(ButtonCentre)?.Transform ?? uiButton.Transform).Position;
+        else if (uiButton.Alive()) Transform.Position = uiButton.Object.Child(ButtonCentre)?.Transform.Position ?? Middle(uiButton.Rect);
     }
+
+    /// <summary>The main screen's buttons have their pivots in a corner.</summary>
+    static Vector3 Middle(WidgetRect rect) => rect.ToWorld(new((new Vector2(0.5f) - rect.Pivot) * rect.Size, 0));
 
     void OnFingerDown(FingerMgrOperation operation, GestureEvent touch)
     {
