@@ -28,10 +28,11 @@ public sealed class TaskSearchTip : BindableComponent
         Begin(defauleDirection ? 1 : -1);
     }
 
+    /// <summary>To the right: the battle button stands at the left edge of the screen.</summary>
     public void Tilt()
     {
-        Transform.LocalEuler = new(0, 0, 45);
-        skeleton.Transform.LocalPosition = new(-0.5f, 1.6f, 0);
+        Transform.LocalEuler = new(0, 0, -45);
+        skeleton.Transform.LocalPosition = new(0.5f, 1.6f, 0);
     }
 
     public void ClearSearchTip()
