@@ -16,6 +16,9 @@ public static class OwnServer
     /// <summary>For scripts that reach into it; null while it does not run.</summary>
     public static World? World => server?.World;
 
+    /// <summary>For scripts whose chance has to repeat; set before the start.</summary>
+    public static int? Seed { get; set; }
+
     /// <summary>Starts the server and leads the game to it.</summary>
     public static void Start(CommandLine asked)
     {
@@ -30,6 +33,7 @@ public static class OwnServer
             WithLessons = asked.Level is null,
             ForDevelopers = asked.ForDevelopers,
             Language = new DesktopHost().GetDeviceLanguage(),
+            Seed = Seed,
             Clock = new GameTime(),
             Log = text => Log.Info("Home server: " + text),
             Fault = text => Log.Error("Home server: " + text),

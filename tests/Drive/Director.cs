@@ -5,7 +5,7 @@ namespace Ravok.Drive;
 /// <summary>Reads the script, runs each player's game in a process of its own and sends it one line after the other.</summary>
 sealed class Director(string[] args)
 {
-    const string Usage = "Drive [--newcomer] [--devices] [--language zh] [--at \"2027-01-04 10:00\"] [game options] SCRIPT";
+    const string Usage = "Drive [--newcomer] [--devices] [--seed N] [--language zh] [--at \"2027-01-04 10:00\"] [game options] SCRIPT";
     const string Host = "me";
 
     /// <summary>A Monday morning: no script meets midnight or another week's calendar by chance.</summary>
@@ -38,6 +38,7 @@ sealed class Director(string[] args)
         // A script about something else must not be taken by the hand.
         if (options.RemoveAll(option => option == "--newcomer") == 0) options.InsertRange(0, ["--level", "1"]);
         GameProcess.WithDevices = options.RemoveAll(option => option == "--devices") > 0;
+        GameProcess.Seed = Take("--seed");
         language = Take("--language") ?? language;
         DateTime start = Take("--at") is { } moment ? Next(moment, usualStart.Date) : usualStart.ToUniversalTime();
 

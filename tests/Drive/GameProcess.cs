@@ -16,8 +16,8 @@ sealed class GameProcess : IDisposable
     StreamWriter commands = null!;
     StreamReader answers = null!;
 
-    /// <summary>How far the game's clock is ahead of the machine's.</summary>
-    TimeSpan lead;
+    /// <summary>What the game's clock showed last, and the machine's at that moment.</summary>
+    (DateTime Game, DateTime Machine) clocks;
 
     public GameProcess(string? data, IEnumerable<string> options, string language, DateTime now)
     {
@@ -30,7 +30,10 @@ sealed class GameProcess : IDisposable
     /// <summary>Whether games find a sound card and draw as for a GPU, also on a machine that has neither.</summary>
     public static bool WithDevices { get; set; }
 
-    public DateTime Now => DateTime.UtcNow + lead;
+    /// <summary>With a seed every game takes <see cref="Turns"/> with its server, and its clock does not follow the machine's.</summary>
+    public static string? Seed { get; set; }
+
+    public DateTime Now => clocks.Game + (Seed is null ? DateTime.UtcNow - clocks.Machine : TimeSpan.FromSeconds(1));
 
     public Answer Ask(Line line)
     {
@@ -39,7 +42,7 @@ sealed class GameProcess : IDisposable
             commands.WriteLine(JsonSerializer.Serialize(line));
             if (answers.ReadLine() is not { } text) return Ended();
             Answer answer = JsonSerializer.Deserialize<Answer>(text)!;
-            lead = answer.Lead;
+            clocks = (answer.Now, DateTime.UtcNow);
             return answer;
         }
         catch (Exception e) when (e is IOException or ObjectDisposedException)
@@ -97,7 +100,7 @@ sealed class GameProcess : IDisposable
 
     void Start(DateTime now)
     {
-        lead = now - DateTime.UtcNow;
+        clocks = (now, DateTime.UtcNow);
         AnonymousPipeServerStream toGame = new(PipeDirection.Out, HandleInheritability.Inheritable);
         AnonymousPipeServerStream fromGame = new(PipeDirection.In, HandleInheritability.Inheritable);
         ProcessStartInfo start = new(Environment.ProcessPath!) { UseShellExecute = false, Environment = { ["LC_ALL"] = language, ["LP_NUM_THREADS"] = "1" } };
@@ -108,7 +111,8 @@ sealed class GameProcess : IDisposable
         }
         // Started through the dotnet command, the first argument is our own library.
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);
-        string[] arguments = ["--player", toGame.GetClientHandleAsString(), fromGame.GetClientHandleAsString(), lead.Ticks.ToString(), .. options];
+        string[] seed = Seed is null ? [] : ["--seed", Seed];
+        string[] arguments = ["--player", toGame.GetClientHandleAsString(), fromGame.GetClientHandleAsString(), now.Ticks.ToString(), .. seed, .. options];
         foreach (string argument in arguments) start.ArgumentList.Add(argument);
         process = Process.Start(start)!;
         toGame.DisposeLocalCopyOfClientHandle();

@@ -136,7 +136,7 @@ sealed partial class Player
         foreach (string moment in Carry(GameDoor.PointOfCell(x, y), GameDoor.PointOfCell(toX, toY))) yield return moment;
     }
 
-    IEnumerable<string> Type(string text)
+    internal IEnumerable<string> Type(string text)
     {
         foreach (char c in text)
         {
@@ -206,7 +206,7 @@ sealed partial class Player
         if (faults.Count > 0) throw new LineFailed(string.Join("\n  ", faults));
     }
 
-    static IEnumerable<string> At(Action action)
+    internal static IEnumerable<string> At(Action action)
     {
         action();
         yield return "done";

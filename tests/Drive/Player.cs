@@ -19,6 +19,10 @@ sealed partial class Player : ILoopDriver
     readonly StreamWriter answers;
     readonly Mishaps log = new();
     readonly Villager villager;
+
+    /// <summary>Null unless the script has a seed.</summary>
+    readonly Turns? turns;
+
     volatile bool over;
     IEnumerator<string>? running;
     string answer = "";
@@ -29,8 +33,9 @@ sealed partial class Player : ILoopDriver
     Key key, heldKey;
     string typed = "";
 
-    Player(Stream commands, Stream answers)
+    Player(Stream commands, Stream answers, Turns? turns)
     {
+        this.turns = turns;
         this.answers = new(answers) { AutoFlush = true };
         villager = new(this);
         Ravok.Game.UIMgr.Event_UICreated += ShownWindows.Note;
@@ -46,15 +51,18 @@ sealed partial class Player : ILoopDriver
     /// <summary>Without a GPU pictures cost more than all the rest, and nobody sees them.</summary>
     public bool WantsPicture => Clock.FrameCount % FramesAPicture == 0;
 
-    public static int Run(string commands, string answers, TimeSpan lead, string[] game)
+    public static int Run(string commands, string answers, DateTime now, string[] game)
     {
-        Clock.Shift = lead;
+        Turns? turns = null;
+        if (game is ["--seed", var seed, .. var others]) (turns, game) = (new(int.Parse(seed), now), others);
+        else Clock.Shift = now - DateTime.UtcNow;
         return DesktopGame.Run(game,
-            new Player(new AnonymousPipeClientStream(PipeDirection.In, commands), new AnonymousPipeClientStream(PipeDirection.Out, answers)));
+            new Player(new AnonymousPipeClientStream(PipeDirection.In, commands), new AnonymousPipeClientStream(PipeDirection.Out, answers), turns));
     }
 
     public void Feed(DeviceInput input)
     {
+        turns?.LetServerWork();
         if (handsOff) return;
         input.Pointer = pointer;
         input.Buttons = buttons;
@@ -69,9 +77,9 @@ sealed partial class Player : ILoopDriver
 
     public void BetweenFrames()
     {
-        if (film is not null && running is null && lines.IsEmpty && !over)
+        if ((film is not null || turns is not null) && running is null && lines.IsEmpty && !over)
         {
-            // Nothing happens on a film while the next line is on its way.
+            // Nothing happens on a film or with a seed while the next line is on its way.
             SpinWait.SpinUntil(() => !lines.IsEmpty || over);
         }
 
@@ -84,7 +92,12 @@ sealed partial class Player : ILoopDriver
                 answer = "";
                 running = Do(line).GetEnumerator();
             }
-            else if (over) Loop.Quit();
+            else if (over)
+            {
+                turns?.End();
+                Loop.Quit();
+            }
+
             return;
         }
         try
@@ -106,6 +119,6 @@ sealed partial class Player : ILoopDriver
     {
         running = null;
         if (!a.Good) buttons = 0;
-        answers.WriteLine(JsonSerializer.Serialize(a with { Lead = Clock.UtcNow - DateTime.UtcNow, Errors = log.TakeErrors() }));
+        answers.WriteLine(JsonSerializer.Serialize(a with { Now = Clock.UtcNow, Errors = log.TakeErrors() }));
     }
 }

@@ -2,7 +2,7 @@ using Ravok.Drive;
 
 return args switch
 {
-    ["--player", var commands, var answers, var lead, .. var game] => Player.Run(commands, answers, new(long.Parse(lead)), game),
+    ["--player", var commands, var answers, var now, .. var game] => Player.Run(commands, answers, new(long.Parse(now), DateTimeKind.Utc), game),
     ["--windows-not-shown"] => ShownWindows.TellMissing(),
     _ => new Director(args).Run(),
 };

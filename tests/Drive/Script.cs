@@ -36,4 +36,4 @@ public sealed record Line(int Number, string Text, string Command, string[] Word
 }
 
 /// <summary>What the game's process answers to a line.</summary>
-public sealed record Answer(bool Good, string Text, TimeSpan Lead = default, string[]? Errors = null);
+public sealed record Answer(bool Good, string Text, DateTime Now = default, string[]? Errors = null);

@@ -87,10 +87,11 @@ public static class Clock
     /// <summary>How far the game's clocks are ahead of the machine's. While pictures are recorded they move by frames only.</summary>
     static long Lead => IsCapturing ? capturedTicks - RunningTicks : hurriedTicks;
 
-    /// <summary>Stepped by a test instead of by real time.</summary>
+    /// <summary>Stepped by a test or a script instead of by real time.</summary>
     internal static bool IsFake { get; private set; }
 
-    internal static void StartFake()
+    /// <summary>From now on only frames move the clocks, however long the machine takes for them.</summary>
+    public static void StartFake()
     {
         IsFake = true;
         fakeTicks = 0;

@@ -39,7 +39,7 @@ public static class Loop
         {
             if (Clock.CaptureFrameRate > 0) Clock.HurryTo(last + TimeSpan.TicksPerSecond / Clock.CaptureFrameRate);
             now = Clock.Ticks;
-            Step((now - last) / (float)TimeSpan.TicksPerSecond);
+            Step(Clock.IsFake ? 1f / 60 : (now - last) / (float)TimeSpan.TicksPerSecond);
             double stepped = Clock.PreciseRealTime;
             options.Driver?.BetweenFrames();
             // What the driver has let pass in frames of its own does not pass again in the next one.

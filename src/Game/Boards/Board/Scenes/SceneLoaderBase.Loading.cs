@@ -106,7 +106,7 @@ public abstract partial class SceneLoaderBase
         }
 
         AdaptLoadCount();
-        long begun = Stopwatch.GetTimestamp();
+        long begun = Clock.Ticks;
         for (int i = 0; i < OneFrameLoadCount && grid_x != Width; i++)
         {
             // Counted first: a cell that fails must not keep the player from all the others.
@@ -123,7 +123,7 @@ public abstract partial class SceneLoaderBase
             LoadSkyObject(next);
         }
 
-        lastStep = (float)Stopwatch.GetElapsedTime(begun).TotalSeconds;
+        lastStep = (Clock.Ticks - begun) / (float)TimeSpan.TicksPerSecond;
     }
 
     /// <summary>Fewer cells help against slow frames only when the cells are what makes them slow.</summary>

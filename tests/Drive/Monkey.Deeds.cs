@@ -1,0 +1,126 @@
+using System.Numerics;
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.Drive;
+
+// What he may do. A deed that is not possible just now is null.
+sealed partial class Monkey
+{
+    static readonly string[] scribbles = ["a", "Mira", "12", "-1", "<color=red>x", "你好", "{0}", "   ", "ravok rules the world and all that is in it"];
+    static readonly Key[] keys = [Key.Enter, Key.Enter, Key.Backspace, Key.Space, Key.Tab, Key.Left, Key.Home, Key.Delete];
+
+    static bool IsBoardInFront => IsConnected && MapMgr.MapEnabled && !MapMgr.IsBoardLeft && GestureMgr.Instance is { DisableDrag: false }
+        && !PointerRouter.IsOver(new Vector2(Devices.Window.Width, Devices.Window.Height) / 2, ~0);
+
+    Deed Choose()
+    {
+        if (finalWindows.Any(Player.IsOpen)) return Escape();
+        if (InputField.Focused is not null && chance.Next(3) > 0) return chance.Next(3) > 0 ? Scribble() : AnyKey();
+        if (chance.Next(3) > 0 && FollowHand() is { } obedient) return obedient;
+        if (IsBoardInFront && chance.Next(2) == 0 && OnBoard() is { } onBoard) return onBoard;
+        return chance.Next(1000) switch
+        {
+            < 2 when IsConnected => new("cut the line", "", Player.At(GameDoor.CutConnection)),
+            < 30 => Escape(),
+            < 40 => AnyKey(),
+            < 60 => new("wheel", "", hands.Wheel(chance.Next(-3, 4))),
+            < 120 => Drag("drag", Anywhere(), Anywhere()),
+            < 170 => ClickAnywhere(),
+            _ => Press(_ => true) ?? ClickAnywhere(),
+        };
+    }
+
+    Deed? OnBoard() => chance.Next(10) switch
+    {
+        < 2 when IsOnOwnBoard && GameMgr.CurrentState == GameState.MergeScene => new("play well", "", Player.At(PlayWell)),
+        < 7 => Handle(),
+        < 8 => Drag("drag", Anywhere(), Anywhere()),
+        _ => ClickAnywhere(),
+    };
+
+    /// <summary>Chance alone would hardly ever merge, and so never get anywhere.</summary>
+    void PlayWell()
+    {
+        turns?.Lag = 0;
+        villager.Obey();
+    }
+
+    /// <summary>Taps an object of the board, or drags it: onto its like, or just somewhere.</summary>
+    Deed? Handle()
+    {
+        List<MapObject> things = [.. MapMgr.EntityDict.Values.Concat(MapMgr.SkyObjectDict.Values).Concat(MapMgr.currentSceneMapLoad.heroDict.Values)
+            .SelectMany(kind => kind.Values).Where(thing => thing is { Object.Active: true, Data: not null })];
+        if (chance.Next(10) > 0) things.RemoveAll(thing => thing.Data.BasicTableData is { detachGrid: false } && !thing.IsPurified);
+        if (memory.ByCuriosity(things, KindOf, chance).FirstOrDefault() is not { } chosen) return null;
+        Touch(KindOf(chosen));
+        GameDoor.LookAt(chosen.LogicPosition);
+        string what = $"{chosen.Data.Id} at {chosen.StaticPos}";
+        Vector2 point = GameDoor.PointOf(chosen.LogicPosition);
+        MapObject? like = things.Where(other => other != chosen && other.Data.Id == chosen.Data.Id)
+            .MinBy(other => Vector3.Distance(other.LogicPosition, chosen.LogicPosition));
+        return chance.Next(8) switch
+        {
+            0 => Drag("move", point, point + new Vector2(chance.Next(-200, 200), chance.Next(-200, 200))) with { What = what },
+            1 when like is not null => Drag("move", point, GameDoor.PointOf(like.LogicPosition)) with { What = $"{what} onto its like" },
+            _ => Click("tap", what, point),
+        };
+
+        static string KindOf(MapObject thing) => $"{GameMgr.CurrentState} {thing.Data.ObjectType}";
+    }
+
+    Deed? Press(Func<SceneObject, bool> wanted)
+    {
+        IEnumerable<SceneObject> widgets = Scenes.FindComponents<IPointerClick>().Cast<Component>()
+            .Where(part => part is { ActiveAndEnabled: true } and not (Label or Control { Interactable: false })).Select(part => part.Object).Where(wanted);
+        foreach (SceneObject widget in memory.ByCuriosity(widgets, NameOf, chance))
+        {
+            if (PointerRouter.PointOf(widget) is not { } point) continue;
+            lastFree = Clock.RealTime;
+            Touch(NameOf(widget));
+            return chance.Next(30) == 0 ? Drag("pull", point, Anywhere()) with { What = widget.Name } : Click("press", widget.Name, point);
+        }
+
+        return null;
+
+        static string NameOf(SceneObject widget) => $"{widget.GetAbove<UIBase>()?.Name}/{widget.Transform.Parent?.Object.Name}/{widget.Name}";
+    }
+
+    Deed? FollowHand()
+    {
+        if (!IsConnected || !MapMgr.MapEnabled || !NoviceGuideMgr.FindHaveGuideOnCurrentTime() || Villager.Pointed() is not var (from, to)) return null;
+        lastFree = Clock.RealTime;
+        return from == to ? Click("obey", $"{from}", from) : Drag("obey", from, to);
+    }
+
+    Deed Click(string kind, string what, Vector2 point) => chance.Next(16) switch
+    {
+        < 2 => new(kind, $"{what} twice", hands.ClickAt(point).Concat(hands.ClickAt(point))),
+        2 => new(kind, $"{what} for long", hands.Drag(point, point)),
+        _ => new(kind, what, hands.ClickAt(point)),
+    };
+
+    /// <summary>Now and then he presses Escape before he lets go.</summary>
+    Deed Drag(string kind, Vector2 from, Vector2 to) =>
+        new(kind, $"{from} to {to}", hands.Carry(from, to, steps: 8).Concat(chance.Next(20) == 0 ? Escape().Moments : []).Concat(hands.LetGo()));
+
+    Deed ClickAnywhere()
+    {
+        Vector2 point = Anywhere();
+        return Click("click", $"{point}", point);
+    }
+
+    Deed Escape() => new("escape", "", hands.Press(nameof(Key.Escape)));
+
+    Deed AnyKey()
+    {
+        string key = $"{keys[chance.Next(keys.Length)]}";
+        return new("key", key, hands.Press(key));
+    }
+
+    Deed Scribble()
+    {
+        string text = scribbles[chance.Next(scribbles.Length)];
+        return new("type", text, hands.Type(text));
+    }
+}
