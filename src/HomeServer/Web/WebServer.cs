@@ -10,6 +10,7 @@ sealed class WebServer : IDisposable
 
     const int LargestBody = 1 << 18;
     const int Tries = 20;
+    const int AccessDenied = 5;
 
     readonly World world;
     readonly WebPages pages;
@@ -31,9 +32,10 @@ sealed class WebServer : IDisposable
     /// <summary>The listener takes no "any free port", so one is looked up first. Somebody may be quicker; then there is another.</summary>
     static (HttpListener, string) Listen(int port)
     {
+        string host = IPAddress.Loopback.ToString();
         for (int tries = 1; ; tries++)
         {
-            string address = $"http://{IPAddress.Loopback}:{(port == 0 ? FreePort() : port)}";
+            string address = $"http://{host}:{(port == 0 ? FreePort() : port)}";
             HttpListener listener = new();
             listener.Prefixes.Add(address + "/");
             try
@@ -41,9 +43,11 @@ sealed class WebServer : IDisposable
                 listener.Start();
                 return (listener, address);
             }
-            catch (HttpListenerException) when (tries < Tries)
+            catch (HttpListenerException e) when (tries < Tries)
             {
                 listener.Close();
+                // Some versions of Windows let only administrators listen on an address that is given by number.
+                if (OperatingSystem.IsWindows() && e.ErrorCode == AccessDenied) host = "localhost";
                 // A port asked for by number may still be closing after a restart.
                 if (port != 0) Thread.Sleep(50);
             }
@@ -81,8 +85,8 @@ sealed class WebServer : IDisposable
             // The listener leaves open connections behind when it ends, and games that reuse one after a restart would find nobody there.
             response.KeepAlive = false;
             string path = context.Request.Url?.AbsolutePath ?? "";
-            // Browsers name the page that makes them ask, and this server has no pages.
-            if (context.Request.Headers["Origin"] is not null) response.StatusCode = 403;
+            // Browsers name the page that makes them ask, and this server has no pages. On Windows other machines can reach the port too.
+            if (context.Request.Headers["Origin"] is not null || !context.Request.IsLocal) response.StatusCode = 403;
             else if (path.StartsWith(UpdatePath + "/")) await SendUpdate(response, path[UpdatePath.Length..]);
             else if (await Body(context.Request) is { } body)
                 await Send(response, pages.Answer(world, context.Request.HttpMethod, path, Read(context.Request, body)));
