@@ -43,6 +43,7 @@ sealed class Director(string[] args)
         DateTime start = Take("--at") is { } moment ? Next(moment, usualStart.Date) : usualStart.ToUniversalTime();
 
         using VirtualScreen? screen = VirtualScreen.StartWhereNeeded();
+        if (GameProcess.WithDevices) screen?.MakeDense();
         Console.CancelKeyPress += (_, _) => EndAll();
         try
         {

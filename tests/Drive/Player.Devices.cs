@@ -7,4 +7,20 @@ sealed partial class Player
 {
     [Subject("devices")]
     static JsonNode SeeDevices() => new JsonObject { ["sound"] = Devices.Speaker is not NoSpeaker, ["gpu"] = Devices.Graphics.HasGpu };
+
+    /// <summary>All at once and through the speaker itself, so that a file that it cannot read shows in the log.</summary>
+    [Command("play-every-sound")]
+    IEnumerable<string> PlayEverySound()
+    {
+        IVoice[] voices =
+        [
+            .. from entry in Assets.Archives.SelectMany(archive => archive.Entries)
+               where entry.Kind == AssetKind.Sound
+               from loop in (bool[])[false, true]
+               select Devices.Speaker.Play(Assets.Load<SoundClip>(entry.Name)!, loop, volume: 0),
+        ];
+        if (voices.Length == 0) throw new LineFailed("there are no sounds");
+        for (int frame = 0; frame < 10; frame++) yield return "sound";
+        foreach (IVoice voice in voices) voice.Stop();
+    }
 }

@@ -105,12 +105,13 @@ public sealed class PointerTests : Stage
         Assert.DoesNotContain("right", Heard());
 
         Press(200, 0);
+        Heard();
         Window.IsFocused = false;
         Release();
-        Heard();
+        Assert.Equal("right.up", Heard());
         Window.IsFocused = true;
         Loop.Step();
-        Assert.Equal("right.up", Heard());
+        Assert.Equal("", Heard());
     }
 
     [Fact]

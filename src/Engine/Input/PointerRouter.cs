@@ -43,7 +43,12 @@ public static class PointerRouter
     internal static void Step()
     {
         Control.AnimatePresses(Clock.UnscaledDelta);
-        if (!Devices.Window.IsFocused) return;
+        if (!Devices.Window.IsFocused)
+        {
+            // Nobody meant a click, and a button that repeats while it is held must not go on behind another window.
+            if (pressed) Release(pointer, click: false);
+            return;
+        }
         if (selected.Alive()) Send<IUpdateSelected>(selected, pointer, static (c, _) => c.OnUpdateSelected());
         pointer.Delta = Input.PointerPosition - pointer.Position;
         pointer.Position = Input.PointerPosition;
@@ -57,8 +62,7 @@ public static class PointerRouter
         if (Input.PointerPressed) Press(pointer);
         if (!pressed) return;
         if (pointer.Delta != Vector2.Zero) Drag(pointer);
-        // Let go while the window had no focus: the press is over, but nobody meant a click.
-        if (!Input.PointerHeld) Release(pointer, click: Input.PointerReleased);
+        if (!Input.PointerHeld) Release(pointer, click: true);
     }
 
     /// <summary>Whether a widget on one of the layers is under the point.</summary>

@@ -6,13 +6,13 @@ namespace Ravok.Engine;
 
 /// <summary>
 /// Every press and release of a mouse button, in order. The window library tells only which buttons are held at the end of a frame, and so
-/// loses a touchpad's tap; on X, where its events can be overheard on their way, none is lost.
+/// loses a touchpad's tap; on X, where its events can be overheard on their way, none is lost, and on Windows no press of the left button.
 /// </summary>
 static unsafe partial class ButtonEvents
 {
     const int Press = 4, Release = 5;
 
-    static readonly Queue<(int Bit, bool Down, Vector2 Place)> waiting = [];
+    static readonly Queue<(int Bit, bool Down, Vector2? Place)> waiting = [];
     static delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> decode;
     static int held;
 
@@ -25,11 +25,20 @@ static unsafe partial class ButtonEvents
         XESetWireToEvent(display, Release, &Overhear);
     }
 
+    /// <summary>Just before the window library takes in the frame's events.</summary>
+    public static void LookAhead()
+    {
+        const uint leftButtonDown = 0x201, leaveInQueue = 0;
+        if (!OperatingSystem.IsWindows()) return;
+        long* roomForMessage = stackalloc long[8];
+        if (PeekMessageW(roomForMessage, 0, leftButtonDown, leftButtonDown, leaveInQueue) != 0) waiting.Enqueue((1, true, null));
+    }
+
     /// <summary>The buttons of this frame: one change a frame, with the place where it happened; without a change those that are held now.</summary>
     public static int Next(int heldNow, out Vector2? place)
     {
         place = null;
-        if (!waiting.TryDequeue(out (int Bit, bool Down, Vector2 Place) change)) return held = heldNow;
+        if (!waiting.TryDequeue(out (int Bit, bool Down, Vector2? Place) change)) return held = heldNow;
         place = change.Place;
         return held = change.Down ? held | change.Bit : held & ~change.Bit;
     }
@@ -39,9 +48,12 @@ static unsafe partial class ButtonEvents
     {
         int kept = decode(display, decoded, wire);
         int bit = decoded->Button switch { 1 => 1, 3 => 2, 2 => 4, _ => 0 };
-        if (kept != 0 && bit != 0) waiting.Enqueue((bit, decoded->Type == Press, new(decoded->X, decoded->Y)));
+        if (kept != 0 && bit != 0) waiting.Enqueue((bit, decoded->Type == Press, new Vector2(decoded->X, decoded->Y)));
         return kept;
     }
+
+    [LibraryImport("user32")]
+    private static partial int PeekMessageW(void* message, nint window, uint first, uint last, uint remove);
 
     [LibraryImport("libX11.so.6")]
     private static partial delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> XESetWireToEvent(

@@ -102,8 +102,8 @@ sealed unsafe class RaylibGraphics : IGraphics
             ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
             for (int i = 0; i < 6; i++) order[quad * 6 + i] = (ushort)(quad * 4 + corners[i]);
         }
-        Rlgl.DisableVertexArray();
-        fixed (ushort* data = order) indices = Rlgl.LoadVertexBufferElement(data, order.Length * sizeof(ushort), false);
+        // Filled as a plain buffer: a strict driver takes indices only while a vertex array is bound.
+        fixed (ushort* data = order) indices = Rlgl.LoadVertexBuffer(data, order.Length * sizeof(ushort), false);
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendFactors(GlOne, GlOneMinusSourceAlpha, GlAdd);
         Rlgl.SetBlendMode(BlendMode.Custom);

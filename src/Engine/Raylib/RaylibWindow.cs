@@ -65,8 +65,9 @@ sealed unsafe class RaylibWindow : IWindow
         WindowShape shape = new(options);
         Raylib.SetTraceLogCallback(&Trace);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(
-            ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | (options.VSync ? ConfigFlags.VSyncHint : 0));
+        // Only macOS measures windows in other units than pixels. Elsewhere the library's scaling mixes up the two after a change of size.
+        ConfigFlags density = OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0;
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | density | (options.VSync ? ConfigFlags.VSyncHint : 0));
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or ""
             && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
             problem = "there is no display (neither DISPLAY nor WAYLAND_DISPLAY is set)";
@@ -87,6 +88,7 @@ sealed unsafe class RaylibWindow : IWindow
 
     public void Poll(DeviceInput input)
     {
+        ButtonEvents.LookAhead();
         Raylib.PollInputEvents();
         shape.Follow();
         FollowSize();

@@ -56,7 +56,8 @@ public partial class InputField
             return;
         }
         if (Input.IsHeld(Key.LeftControl)) Command();
-        else if (Input.TypedText.Length > 0) Insert(Input.TypedText.Span);
+        // The system sends no text for a command, so this was typed after it, or with Ctrl+Alt in place of AltGr.
+        if (Input.TypedText.Length > 0) Insert(Input.TypedText.Span);
         MoveByKeys();
         Blink();
         if (Input.WentDown(Key.Enter) && MultiLine) Insert("\n");
