@@ -128,6 +128,23 @@ public class DownloadTests : GameTest
     }
 
     [Fact]
+    public void Loaders_end_in_a_later_frame_and_tell_their_callers()
+    {
+        string file = Path.Combine(Platform.DataFolder, "words");
+        File.WriteAllBytes(file, Bundle(("greeting", "hello")));
+        AssetBundleLoader bundle = new("words", file);
+        ResourcesLoader builtIn = new("cmd_config", "", typeof(TextAsset));
+        EngineObject? told = null;
+        builtIn.AddCallback(asset => told = asset);
+        bundle.DoLoad();
+        builtIn.DoLoad();
+        Assert.False(bundle.IsDone || builtIn.IsDone);
+        Until(() => bundle.IsDone && builtIn.IsDone, "loaded");
+        Assert.Equal("hello", bundle.AssetBundle!.Load<TextAsset>("greeting")!.Text);
+        Assert.IsType<TextAsset>(told);
+    }
+
+    [Fact]
     public void Downloaded_assets_replace_those_of_the_game_until_the_folder_is_gone()
     {
         Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["greeting.txt"] = "built in", ["other.txt"] = "built in" }));

@@ -15,10 +15,12 @@ public sealed class LabelTests : UITest
         hidden.SetText(On, "<", ">");
         hidden.Object.Active = false;
         Assert.Equal(("Lv.7", "<On>"), (seen.Text, hidden.Text));
+        InputField field = new SceneObject("field", null, widget: true).Add<InputField>();
+        field.SetText(Level, 3);
 
         SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(TableDataMgr.LanguageID_CN)!;
         TextExpansion.ChangeTextLanguage();
-        Assert.Equal(("7级", "<On>"), (seen.Text, hidden.Text));
+        Assert.Equal(("7级", "<On>", "3级"), (seen.Text, hidden.Text, field.Text));
         hidden.Object.Active = true;
         Assert.Equal("<开>", hidden.Text);
         Assert.Equal("1:更新文本表", seen.SetText(1));
