@@ -7,8 +7,8 @@ from workshops import gear
 
 class Grade:
     """
-    What every building earns, from plain wood to gold: rope and pegs (2), a stone foot (3), a stone body (4), iron bands (5), a flag (6),
-    a slate roof and more height (7), lanterns (8), gold trim (9), a crown and a banner (10). Short rows of five levels skip through them.
+    What every building earns, from plain wood to gold: rope and cloth (2), a stone foot (3), a stone body (4), iron bands (5), a flag (6),
+    turrets and more height (7), lanterns (8), gold trim (9), a crown and a banner (10). Short rows of five levels skip through them.
     """
 
     def __init__(self, level, short=False):
@@ -83,6 +83,28 @@ def heart(x, y, r, paint, ink=False):
     shape(f'M{x} {y + r}Q{x - r * 1.5} {y - r * .1} {x - r * .9} {y - r * .75}Q{x - r * .3} {y - r * 1.05} {x} {y - r * .4}Q{x + r * .3} {y - r * 1.05} {x + r * .9} {y - r * .75}Q{x + r * 1.5} {y - r * .1} {x} {y + r}z', paint, ink)
 
 
+def valance(x, y, r, drop, paint, other='cream', flaps=7):
+    """Flaps of cloth in two colours that hang from the front edge of something round."""
+    for i in range(flaps):
+        (x0, y0), (x1, y1) = ((x - r * math.cos(a), y + r * .5 * math.sin(a)) for a in (math.pi * i / flaps, math.pi * (i + 1) / flaps))
+        shape(f'M{x0:.1f} {y0:.1f}L{x1:.1f} {y1:.1f}v{drop * .6}Q{(x0 + x1) / 2:.1f} {(y0 + y1) / 2 + drop * 1.4:.1f} {x0:.1f} {y0 + drop * .6:.1f}z', (other if i % 2 else paint) + '.v')
+
+
+def merlons(y, r, paint, angles):
+    """The teeth on a tower's rim; at 90 degrees one stands in front."""
+    for a in map(math.radians, angles):
+        box(math.cos(a) * r - 7, y + math.sin(a) * r * .5 - 11, 14, 14, paint + '.v', 2)
+
+
+def turret_beside(g, x, y, r, h, paint):
+    """A slim round tower with a pointed roof."""
+    cylinder(x, y, r, h, g.body if g < 9 else 'marble')
+    box(x - 2.5, y - h * .5, 5, 10, 'yellow.l' if g >= 8 else 'dark.s', 2)
+    cone(x, y - h + 2, r + 5, r * 2.3, paint if g < 10 else 'gold', 2)
+    if g >= 8:
+        oval(x, y - h - r * 2.3, 4, 4, 'gold.o')
+
+
 def overgrown(seed=0):
     """What the years leave around a ruin."""
     for i in range(4):
@@ -113,8 +135,11 @@ def sights(muzzle):
     joint('ik', -200, 0)
 
 
-def tower(kind, weapon, hint, r=38, h=62):
-    """A tower at eleven levels: WEAPON draws what stands on it around (0, 0), HINT what is left of it in the ruin."""
+def tower(kind, weapon, paint, hint, r=38, h=62):
+    """
+    A tower at eleven levels: WEAPON draws what stands on it around (0, 0), HINT what is left of it in the ruin. Its PAINT tells it from the
+    other kinds across a whole battlefield.
+    """
     WEAPONS[kind] = weapon.__name__
 
     def draw(level):
@@ -131,14 +156,22 @@ def tower(kind, weapon, hint, r=38, h=62):
         g.foot(r + 26)
         with at(0, 6):
             g.drum(0, 0, r, high, r + 10)
-            door(0, r * .62, 22, 28, 'wood' if g >= 4 else 'brown', 'brown' if g < 9 else 'gold')
+            if g.n == 3:
+                ring(0, 2, r + 12, 15, 'stone')
+            door(0, r * .62, 22, 26, paint, 'brown' if g < 9 else 'gold')
             g.dress(0, 0, r + 8, -high)
-            if g >= 7:      # battlements
-                cylinder(0, -high, r + 8, 8, g.body)
-            with at(0, -high - (8 if g >= 7 else 0)):
-                weapon(g)
+            if g >= 2:
+                valance(0, -high, r + 7, 13, paint, 'cream' if g < 9 else 'gold')
+            cylinder(0, -high, r + 7, 9, paint, paint + '.m')
             if g >= 6:
-                flag(r + 2, -high - 4, 34, 'red' if g < 10 else 'violet', 26, g >= 9)
+                flag(r + 4, -high - 8, 48, paint, 34, g >= 9)
+            if g >= 5:
+                merlons(-high - 9, r + 2, 'stone' if g < 9 else 'gold', (225, 315, 180, 0, 135, 45, 90))
+            with at(0, -high - 9, 1.08):
+                weapon(g)
+            if g >= 7:
+                for k in (-1, 1):
+                    turret_beside(g, k * (r + 16), 14, 13, 26 if g < 8 else 36, paint)
             g.banner(-r * .62, -high * .72)
         if g >= 10:
             glint(-64, -high - 40, 9)
@@ -241,17 +274,17 @@ def water_wheel(g):
             oval(0, -38, 8, 8, g.trim)
 
 
-tower(4101, crossbow, lambda: (rod('M-30 -22Q-10 -44 26 -34', 'brown', 6), rod('M-8 -52L10 -14', 'brown', 6), shape('M-12 -50L-14 -66L0 -56z', 'steel')), 34, 78)
-tower(4102, snowball, lambda: (rod('M20 4L-14 -48', 'brown', 7), shape('M-38 -54Q-34 -30 -12 -34Q4 -40 2 -56z', 'brown')), 44, 40)
-tower(4103, spinner, lambda: with_gear(), 42, 50)
-tower(4104, lens, lambda: (oval(8, -38, 28, 30, 'grey'), oval(8, -38, 20, 22, 'amber.o'), line('M-6 -52L10 -40L2 -28L18 -20M10 -40L24 -46', INK, 3)), 34, 76)
-tower(4105, water_wheel, lambda: (line('M-26 -20A28 28 0 1 1 22 -22', INK, 15), line('M-26 -20A28 28 0 1 1 22 -22', 'brown.m', 8), line('M0 -22V-48M0 -22L-24 -34M0 -22L22 -38', 'brown.s', 5)), 44, 36)
-
-
 def with_gear():
     oval(0, -32, 26, 26, 'grey')
     for a in (0, 60, 120, 180, 240):
         oval(math.cos(math.radians(a)) * 15, -32 + math.sin(math.radians(a)) * 15, 5.5, 5.5, 'dark.s')
+
+
+tower(4101, crossbow, 'red', lambda: (rod('M-30 -22Q-10 -44 26 -34', 'brown', 6), rod('M-8 -52L10 -14', 'brown', 6), shape('M-12 -50L-14 -66L0 -56z', 'steel')), 34, 78)
+tower(4102, snowball, 'blue', lambda: (rod('M20 4L-14 -48', 'brown', 7), shape('M-38 -54Q-34 -30 -12 -34Q4 -40 2 -56z', 'brown')), 44, 40)
+tower(4103, spinner, 'leaf', with_gear, 42, 50)
+tower(4104, lens, 'violet', lambda: (oval(8, -38, 28, 30, 'grey'), oval(8, -38, 20, 22, 'amber.o'), line('M-6 -52L10 -40L2 -28L18 -20M10 -40L24 -46', INK, 3)), 34, 76)
+tower(4105, water_wheel, 'teal', lambda: (line('M-26 -20A28 28 0 1 1 22 -22', INK, 15), line('M-26 -20A28 28 0 1 1 22 -22', 'brown.m', 8), line('M0 -22V-48M0 -22L-24 -34M0 -22L22 -38', 'brown.s', 5)), 44, 36)
 
 
 @family(4301)
@@ -302,23 +335,25 @@ def base_camp(level):
         cylinder(0, 26, 106, 10, 'stone' if g < 9 else 'marble')
     high = 48 + 16 * g.tall
     with at(0, 8, .94 + .012 * level):
-        for x in (-74, 74):     # the side rooms
-            g.drum(x, 0, 26, high * .7)
-            cone(x, -high * .7 + 2, 36, 40, 'cream' if g < 7 else g.roof)
+        side = high * (.7 if g < 5 else 1.15 if g < 8 else 1.35)
+        for x in (-76, 76) if g >= 2 else ():     # the side rooms, which grow into towers
+            g.drum(x, 0, 25, side)
+            cone(x, 2 - side, 34, 42, 'cream' if g < 5 else 'deep' if g < 10 else 'gold')
             if g >= 6:
-                flag(x, -high * .7 - 34, 24, 'cream' if x > 0 else 'red', 20, g >= 9)
+                flag(x, -side - 36, 26, 'yellow', 26, g >= 9)
         g.drum(0, 10, 62, high, 66)
         if g < 4:
             line('M-60 -20Q0 12 60 -20', 'cream.m', 5)
         roof = 'red' if g < 10 else 'gold'
         y = 10 - high
-        cone(0, y + 8, 84, 84, roof)
-        if g.tall:
-            ring(0, y + 6, 85, 6, g.trim)
-        if g >= 9:
+        eaves = 84 if g < 5 else 74
+        if g >= 3:
+            valance(0, y + 5, eaves - 1, 11, 'cream', 'red' if g < 6 else 'yellow', 11)
+        cone(0, y + 8, eaves, 84, roof)
+        if g >= 7:
             cylinder(0, y - 38, 20, 16, 'cream')
             cone(0, y - 52, 30, 36, roof)
-        peak = y - 78 if g < 9 else y - 86
+        peak = y - 78 if g < 7 else y - 86
         if g >= 10:
             crown(0, peak + 8, 14)
         else:
@@ -372,13 +407,19 @@ def guild_post(level):
             line(f'M0 -3H112', g.trim + '.m', 5)
 
     with at(6, -8):
-        house(-56, -44, 56, 40, high, 42, 'cream', 'deep' if g < 7 else g.roof, 8, front)
+        house(-56, -44, 56, 40, high, 42, 'cream', 'deep', 8, front)
+        if g >= 3:
+            chimney(-14, -high - 56, 15, 26)
         with east(56, 40):
             window(42, -high * .6, 22, 16)
             line(f'M3 0V{-high - 8}M81 0V{-high - 8}', 'brown.s', 4)
         if g >= 9:
             with slope(-64, -2, high + 8 + 8 + 42 * (1 + 0), 42, 42):
                 line('M2 1H124', 'gold.m', 5)
+    if g >= 5:
+        turret_beside(g, 82, 26, 20, 46 + 6 * g.n, 'deep' if g < 9 else 'gold')
+    if g >= 3:
+        garland('-58,50 -44,56 -30,60 -14,62', r=8)
     # the banner, and a bench to wait on
     rod('M-72 34V-92', 'wood' if g < 9 else 'gold', 6)
     rod('M-88 -86H-40', 'wood' if g < 9 else 'gold', 4)
@@ -392,7 +433,7 @@ def guild_post(level):
     if g >= 7:
         lamp(-40, -20, 9)
         lamp(14, 8, 9)
-        flag(40, -high - 56, 28, 'red', 24, g >= 9)
+        flag(40, -high - 42, 40, 'red', 30, g >= 9)
     if g >= 9:
         glow(0, -84, 116, 'yellow.l', .7)
         glint(60, -116, 8)
@@ -580,7 +621,7 @@ def mine(level, short, rock_, what, doors=1, wheel_=False, top=None):
             top(g)
         hill(90, 82 + 8 * g.tall, rock_)
         blob('-60,-60 -26,-84 20,-84 52,-66 34,-62 18,-70 2,-58 -18,-70 -36,-54 -48,-58' if not g.tall else '-60,-68 -26,-92 20,-92 52,-74 34,-70 18,-78 2,-66 -18,-78 -36,-62 -48,-66', 'moss')
-        for x, y in ((-62, -18), (56, -34), (70, 2), (-40, -40)):
+        for x, y in ((-62, -18), (56, -34), (70, 2), (-40, -40), (36, -52), (-76, 2), (74, -18), (-58, -42), (16, -50), (44, -14), (-20, -52))[:2 + g.n]:
             what(x, y)
         if wheel_:
             for k in (-1, 1):
@@ -589,18 +630,23 @@ def mine(level, short, rock_, what, doors=1, wheel_=False, top=None):
             line('M0 -146V-106M-20 -126H20M-14 -140L14 -112M14 -140L-14 -112', 'tan.m', 3.4)
             oval(0, -126, 6, 6, g.trim)
             line('M20 -126L30 -20', 'tan.s', 2.6)
-        if g >= 7:      # a slate roof over the door
-            shape('M-44 -20L-6 -44L32 -20L36 -8L-6 -30L-48 -8z', g.roof)
         mine_door(-6, 24, g)
+        if g >= 5:      # a roof over the door
+            shape('M-46 -26L-6 -52L34 -26L38 -12L-6 -36L-50 -12z', 'red' if g < 10 else 'gold')
+        if g >= 7 and not top:
+            turret_beside(g, 62 if wheel_ else 52, -52, 13, 24, 'red')
         if doors > 1:
             mine_door(52, 10, g, .8)
         line('M-24 30L-46 52M-2 34L-20 56', 'steel.s', 4)
         line('M-28 38L-8 41M-38 47L-16 50', 'brown.s', 4)
         cart(-44, 40, .96, what, g)
+        if g >= 2:      # what has been dug out piles up
+            for x, y in ((50, 22), (42, 33), (58, 33), (34, 44), (50, 44), (66, 42), (74, 30), (82, 40), (66, 20), (58, 10))[:g.n + 1][::-1]:
+                what(x, y + 2)
         if 2 <= g.n < 5:
             rod('M-30 -18Q-6 -6 18 -18', 'tan', 3.4)
         if g >= 6:
-            flag(-48, -62, 34, 'red', 26, g >= 9)
+            flag(-52, -62, 48, 'red', 32, g >= 9)
         if g >= 8:
             lamp(-36, -24, 9)
             lamp(24, -24, 9)
@@ -645,7 +691,7 @@ def ticket_press(level):
             box(50 + i * 15, -14, 12, 18 + i * 6, p + '.l', 1)
             line(f'M{53 + i * 15} -6H{59 + i * 15}', p + '.s', 2)
 
-    house(-46, -38, 46, 38, high, 32, 'cream' if g < 4 else 'white', 'pink' if g < 7 else g.roof, 7, front)
+    house(-46, -38, 46, 38, high, 32, 'cream' if g < 4 else 'white', 'pink', 7, front)
     with east(46, 38):
         window(38, -high * .5, 22, 15)
     # the paper roll on the roof
@@ -654,8 +700,11 @@ def ticket_press(level):
         log(-34, -14, 54, 19, 24, 'cream', 'white')
         shape('M26 6Q46 14 44 40L28 34Q32 22 16 18z', 'cream')
         line('M36 20l6 3M34 28l6 3', 'pink.m', 3)
+    if g >= 3:
+        crate(-44, 38, 9, 13, 'pink')
     if g >= 5:
-        gear(-62, 20, 12, g.trim, 8, 8)
+        turret_beside(g, 72, 22, 14, 22 + 4 * g.n, 'pink' if g < 9 else 'gold')
+        gear(-66, 14, 16, g.trim, 8, 8)
     if g >= 7:
         lamp(-44, -18, 8)
         flag(-40, -high - 52, 26, 'pink', 22, g >= 9)
@@ -694,7 +743,7 @@ def trap_shop(level):
         window(66, -20, 20, 16, 'green.l')
 
     with through(1, 0, .12, 1, 0, 0):       # it never stood quite straight
-        house(-46, -38, 46, 38, high, 34, body, 'violet' if g < 7 else g.roof, 8, front)
+        house(-46, -38, 46, 38, high, 34, body, 'violet', 8, front)
         with east(46, 38):
             oval(38, -high * .55, 13, 13, 'red')
             oval(38, -high * .55, 8, 8, 'white.l', False)
@@ -712,6 +761,10 @@ def trap_shop(level):
         rod('M-88 10L-44 -40', 'tan', 2.4)
         box(-92, 6, 7, 12, 'wood', 2)
     crate(-52, 40, 9, 13)
+    if g >= 2:
+        mushroom(-22, 52, 13)
+    if g >= 5:
+        turret_beside(g, 74, 24, 14, 14 + 5 * g.n, 'violet')
     if g >= 6:
         flag(44, -high - 14, 32, 'green', 24)
     if g >= 8:
