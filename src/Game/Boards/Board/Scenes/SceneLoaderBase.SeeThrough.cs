@@ -3,7 +3,10 @@ namespace Ravok.Game;
 // Trees and buildings are taller than their cells. Those in front of a loose thing turn clear and let taps through, else nobody would find it again.
 public abstract partial class SceneLoaderBase
 {
-    const float ClearTree = 0.25f, ClearBuilding = 0.45f;
+    const float ClearTree = 0.25f;
+
+    /// <summary>A building only hints at what it hides until the pointer comes, or a full village would be one of ghosts.</summary>
+    const float VeiledBuilding = 0.7f, ClearBuilding = 0.4f;
 
     /// <summary>Cells that the tallest building reaches behind its own.</summary>
     const int LongestShadow = 3;
@@ -12,6 +15,8 @@ public abstract partial class SceneLoaderBase
     const float MiddleOfAThing = 1.1f;
 
     readonly HashSet<MapObject> clearObjects = [], thingsBehind = [];
+    readonly List<MapObject> veiledBuildings = [];
+    MapObject? pointedAt;
     bool sightChanged;
 
     /// <summary>A small thing on this cell would stand behind a tree or a building.</summary>
@@ -19,13 +24,39 @@ public abstract partial class SceneLoaderBase
 
     protected override void LateUpdate()
     {
-        if (!sightChanged || mapGrids is null || loadingMap) return;
+        if (mapGrids is null || loadingMap) return;
+        if (sightChanged) FindWhatIsHidden();
+        if (veiledBuildings.Count > 0) ClearBelowPointer();
+    }
+
+    void ClearBelowPointer()
+    {
+        Vector3 pointer = ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(Input.PointerPosition, 0));
+        MapObject? found = null;
+        foreach (MapObject building in veiledBuildings)
+            if (building.Alive() && IsBelow(building, pointer)) found = building;
+        if (found == pointedAt) return;
+        if (pointedAt is not null) SetClear(pointedAt, VeiledBuilding);
+        if (found is not null) SetClear(found, ClearBuilding);
+        pointedAt = found;
+    }
+
+    static bool IsBelow(MapObject building, Vector3 point)
+    {
+        Vector3 way = point - building.Transform.Position;
+        return building.Get<Collider>()?.Contains(new(way.X, way.Y)) == true;
+    }
+
+    void FindWhatIsHidden()
+    {
         sightChanged = false;
+        pointedAt = null;
+        veiledBuildings.Clear();
         foreach (MapObject front in clearObjects) SetClear(front, 1);
         foreach (MapObject thing in thingsBehind) SetShowsThrough(thing, false);
         clearObjects.Clear();
         thingsBehind.Clear();
-        foreach (MapGrid? cell in mapGrids)
+        foreach (MapGrid? cell in mapGrids!)
         {
             if (cell is not { Entity: { Data: not null } thing, Forest: null, Clound: null }) continue;
             // On the defence base buildings stand close on purpose. Of a large thing the foot counts: there a lesson's hand points.
@@ -34,7 +65,11 @@ public abstract partial class SceneLoaderBase
             {
                 bool isTree = front == FindGrid(cell.Data.Point - Point.one)?.Forest;
                 if (!isTree && !isLoose) continue;
-                if (clearObjects.Add(front)) SetClear(front, isTree ? ClearTree : ClearBuilding);
+                if (clearObjects.Add(front))
+                {
+                    SetClear(front, isTree ? ClearTree : VeiledBuilding);
+                    if (!isTree) veiledBuildings.Add(front);
+                }
                 if (thingsBehind.Add(thing)) SetShowsThrough(thing, true);
             }
         }
