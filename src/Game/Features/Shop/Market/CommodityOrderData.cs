@@ -65,6 +65,13 @@ public sealed class CommodityOrderData
         refreshTimerId = TimerMgr.StartTimerWithTimestamp(refreshEndTimeStamp, _ =>
         {
             (refreshTimerId, refreshEndTimeStamp) = (0, 0);
+            // After a long sleep of the machine, the offer may be over before it was made.
+            if (LimitOrderIsObsolete())
+            {
+                Event_OrderLimitedExchangeEnd?.Invoke(this);
+                return;
+            }
+
             Offer();
             Event_OrderRefreshFinish?.Invoke(this);
         });
