@@ -21,6 +21,22 @@ static class BattleRun
         return 0;
     }
 
+    public static IEnumerable<Row> MeasureSpeed()
+    {
+        const int count = 100;
+        OffstageBattle stage = new(Tables);
+        var battles = Enumerable.Range(0, count).Select(RandomBattle.Make).Select(made => (made.Setup, Result: stage.Play(made.Setup, made.Plan))).ToList();
+        double start = ThreadClock.Milliseconds, fought = battles.Sum(battle => (double)stage.Replay(battle.Setup, battle.Result.Process).Time);
+        double speed = fought / (ThreadClock.Milliseconds - start);
+        (double slowest, long allocated) = MeasureLargest(stage);
+        return
+        [
+            new("battle simulation on one core", $"{speed:N0} × real time", "500 ×", speed >= 500),
+            new("slowest step of the largest battles", $"{slowest:0.00} ms", "2 ms", slowest <= 2),
+            new("allocated in their steps without a new unit", $"{allocated} B", "0 B", allocated == 0),
+        ];
+    }
+
     static bool AreSound(int count)
     {
         RandomBattle[] battles = [.. Enumerable.Range(0, count).AsParallel().AsOrdered().Select(RandomBattle.Make)];
@@ -41,12 +57,6 @@ static class BattleRun
                 List<ulong> again = RandomBattle.Hashes(stages.Value!, () => stages.Value!.Replay(battles[seed].Setup, first[seed].Result.Process));
                 if (RandomBattle.Difference(first[seed].Hashes, again) is { } where) faults.Enqueue($"Battle {seed} on another thread: {where}");
             }));
-
-            double start = ThreadClock.Milliseconds, fought = first.Sum(battle => (double)battle.Result.Time);
-            for (int seed = 0; seed < count; seed++)
-                if (stage.Replay(battles[seed].Setup, first[seed].Result.Process).Hash != first[seed].Result.Hash) faults.Enqueue($"Battle {seed} differs");
-            Console.WriteLine($"{count} battles, {fought / 3_600_000:0.0} hours: {fought / (ThreadClock.Milliseconds - start):0} × real time (budget 500)");
-            MeasureLargest(stage);
         }
 
         foreach (string missing in census.MissingRules.Concat(census.MissingRows(Tables))) faults.Enqueue($"Never occurred: {missing}");
@@ -68,7 +78,7 @@ static class BattleRun
     }
 
     /// <summary>The fullest base of each style against the most soldiers that an army can have, all of whom have to walk up to what they hit.</summary>
-    static void MeasureLargest(OffstageBattle stage)
+    static (double Slowest, long Allocated) MeasureLargest(OffstageBattle stage)
     {
         const int runs = 5, grade = 7;
         int swarm = Tables.All<MonsterTableData>().Where(row => row.grade == grade).MaxBy(row => row.soldierNumber)!.id;
@@ -86,7 +96,7 @@ static class BattleRun
             allocated += steps.Sum(step => all.Min(run => run[step].Bytes));
         }
 
-        Console.WriteLine($"Largest battles: slowest step {slowest:0.00} ms (budget 2), {allocated} B allocated in steps without a new unit (budget 0)");
+        return (slowest, allocated);
     }
 
     static List<(double Time, long Bytes)> Steps(OffstageBattle stage, BattleSetup setup, IReadOnlyList<Data.PVPItem> process)

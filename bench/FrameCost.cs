@@ -19,19 +19,12 @@ static class FrameCost
     // Drawn small, or a software rasteriser's filling would hide what is compared.
     const int Drawn = 8;
 
-    /// <summary>Milliseconds that the bare loop needs to hand over one sprite.</summary>
-    public static double BareSprite { get; private set; }
-
     public static IEnumerable<(string What, string Value, string Budget)> Measure()
     {
         Devices.Open(new() { Width = 1334, Height = 750, VSync = false, Title = "bench" });
         if (Devices.Graphics is NoGraphics) return [("frame", "no window", "")];
         Clock.TargetFrameRate = 100_000;
-        byte[] pixels = new byte[Page * Page * 4];
-        new Random(1).NextBytes(pixels);
-
-        (double handOver, double whole) = Bare(pixels);
-        BareSprite = handOver / (Cells + Objects);
+        (double handOver, double whole) = Bare(Cells + Objects);
         List<(string, string, string)> rows = [("bare loop, 4,000 sprites", $"{handOver:0.00} ms, with driver {whole:0.00} ms", "")];
         IGraphics screen = Devices.Graphics;
         foreach ((string what, int moving, bool scrolls) in new[]
@@ -39,9 +32,9 @@ static class FrameCost
             ("board at rest", 0, false), ("300 objects moving", 300, false), ("300 moving, camera scrolling", 300, true)
         })
         {
-            (double all, _) = Scene(pixels, moving, scrolls);
+            (double all, _) = Scene(moving, scrolls);
             Devices.Graphics = new Sink();
-            (double own, long bytes) = Scene(pixels, moving, scrolls);
+            (double own, long bytes) = Scene(moving, scrolls);
             Devices.Graphics = screen;
             rows.Add((what, $"{own:0.00} ms ({own / handOver:0.00} ×), with driver {all:0.00} ms ({all / whole:0.00} ×)", "1.0 ×"));
             if (moving == 0) rows.Add(("allocated in a frame at rest", $"{bytes} B", "0 B"));
@@ -60,13 +53,21 @@ static class FrameCost
 
     static Rect Source(int tile) => new(tile % (Page / Tile) * Tile, tile / (Page / Tile) * Tile, Tile, Tile);
 
-    static unsafe (double HandOver, double Whole) Bare(byte[] pixels)
+    static byte[] Noise()
+    {
+        byte[] pixels = new byte[Page * Page * 4];
+        new Random(1).NextBytes(pixels);
+        return pixels;
+    }
+
+    /// <summary>Milliseconds of the middle one of many frames that only draw so many sprites: until they are handed over, and with the driver's work.</summary>
+    public static unsafe (double HandOver, double Whole) Bare(int count)
     {
         Texture2D texture;
-        fixed (byte* data = pixels)
+        fixed (byte* data = Noise())
             texture = Raylib.LoadTextureFromImage(new() { Data = data, Width = Page, Height = Page, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
-        (Vector2 Place, Rect Source)[] sprites = [.. Enumerable.Range(0, Cells + Objects).Select(i => (Sprite(i).Place, Source(Sprite(i).Tile)))];
-        double handOver = 0;
+        (Vector2 Place, Rect Source)[] sprites = [.. Enumerable.Range(0, count).Select(i => (Sprite(i).Place, Source(Sprite(i).Tile)))];
+        List<double> handOvers = [];
         double whole = Time(() =>
         {
             Raylib.BeginDrawing();
@@ -76,16 +77,16 @@ static class FrameCost
                 Raylib.DrawTexturePro(
                     texture, new(source.X, source.Y, source.Width, source.Height), new(place.X * 100 + 667,
                         375 - place.Y * 100, Drawn, Drawn), new(Drawn / 2, Drawn / 2), 0, Raylib_cs.Color.White);
-            handOver += (ThreadClock.Milliseconds - start) / (Warmup + Frames);
+            handOvers.Add(ThreadClock.Milliseconds - start);
             Raylib.EndDrawing();
         });
         Raylib.UnloadTexture(texture);
-        return (handOver, whole);
+        return (handOvers[Warmup..].Order().ElementAt(Frames / 2), whole);
     }
 
-    static (double Milliseconds, long Bytes) Scene(byte[] pixels, int moving, bool scrolls)
+    static (double Milliseconds, long Bytes) Scene(int moving, bool scrolls)
     {
-        Texture texture = Texture.FromPixels(pixels, Page, Page);
+        Texture texture = Texture.FromPixels(Noise(), Page, Page);
         Sprite[] tiles = [.. Enumerable.Range(0, 256)
             .Select(i => new Sprite { Texture = texture, TextureRect = Source(i), PixelsPerUnit = 100f * Tile / Drawn })];
         SceneObject root = new("Board"), eye = new("MapCamera");

@@ -5,7 +5,7 @@ using Ravok.Game;
 
 namespace Ravok.Bench;
 
-/// <summary>What a player waits for when he opens a window or scrolls a list, and what a thousand countdowns cost.</summary>
+/// <summary>What a long list costs while it scrolls, and what a thousand countdowns cost.</summary>
 static class InterfaceCost
 {
     const int Timers = 1_000, Frames = 300;
@@ -19,22 +19,6 @@ static class InterfaceCost
         Scenes.Find("Gallery")!.Child("lists tab")!.Get<Toggle>()!.IsOn = true;
         Loop.Advance(0.1f);
 
-        // The first window of all also pays for the compiler's work on the window manager.
-        Open<QuitGameUICtrl>();
-        double first = 0, again = 0;
-        foreach (Func<double> open in (Func<double>[])
-        [
-            Open<ConfirmUICtrl>, Open<HasToggleTipUICtrl>, Open<ItemDetailUICtrl>,
-            Open<IntroduceUICtrl>, Open<SuppliesReplenishUICtrl>, Open<GainNewObjectUICtrl>
-        ])
-        {
-            first = Math.Max(first, open());
-            again = Math.Max(again, open());
-        }
-
-        yield return ("slowest window, first opening", $"{first:0.0} ms", "16 ms");
-        yield return ("slowest window, second opening", $"{again:0.0} ms", "4 ms");
-
         APScrollView list = Scenes.FindComponents<APScrollView>(includeInactive: true).First(view => view.Name == "rows");
         yield return ("frame while 10,000 rows scroll", $"{FrameTime(() => list.Content.AnchoredPosition += new Vector2(0, 40)):0.00} ms", "4 ms");
         Scenes.Find("Gallery/lists")!.Active = false;
@@ -43,18 +27,6 @@ static class InterfaceCost
         for (int i = 0; i < Timers; i++) TimerMgr.StartTimerWithTimeInterval(1_000 + i, null, null, true);
         yield return ("1,000 timers, a frame", $"{Math.Max(0, FrameTime(null) - idle):0.000} ms", "0.1 ms");
         StaticState.ResetAll();
-    }
-
-    static double Open<T>() where T : UIBase
-    {
-        double start = ThreadClock.Milliseconds;
-        UIMgr.ShowUI<T>();
-        Loop.Advance(1 / 60f);
-        double taken = ThreadClock.Milliseconds - start;
-        Loop.Advance(0.5f);
-        UIMgr.HideAllUI();
-        Loop.Advance(0.1f);
-        return taken;
     }
 
     static double FrameTime(Action? before)

@@ -4,12 +4,12 @@ using Ravok.HomeServerTests;
 
 namespace Ravok.Bench;
 
-/// <summary>What a command that changes two players costs, from the request to its receipt: <c>dotnet run --project bench -- save</c>.</summary>
+/// <summary>What a command that changes two players costs, from the request to its receipt.</summary>
 static class SaveWork
 {
     const int Commands = 2000;
 
-    public static (string What, string Value, string Budget) Measure()
+    public static Row Measure()
     {
         string folder = Directory.CreateTempSubdirectory("ravok-bench-").FullName;
         double[] times = new double[Commands];
@@ -36,7 +36,7 @@ static class SaveWork
 
         Directory.Delete(folder, recursive: true);
         Array.Sort(times);
-        return ("a command on the home server, flushed to the disk",
-            $"{times[Commands / 2]:0.00} ms, 99 in 100 within {times[Commands * 99 / 100]:0.00} ms", "2 ms");
+        return new("a command on the home server, flushed to the disk",
+            $"{times[Commands / 2]:0.00} ms, 99 in 100 within {times[Commands * 99 / 100]:0.00} ms", "2 ms", times[Commands * 99 / 100] <= 2);
     }
 }

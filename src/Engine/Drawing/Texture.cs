@@ -116,6 +116,9 @@ public sealed class Texture : EngineObject
     /// <summary>Set while a picture of the screen is taken: it has to be complete.</summary>
     internal static bool WaitsForFiles { get; set; }
 
+    /// <summary>Some that were to be drawn are not on the GPU yet.</summary>
+    internal static bool AreOnTheirWay => waiting.Count > 0;
+
     internal uint IdOn(IGraphics graphics)
     {
         if (IsDestroyed) return nothing.IdOn(graphics);

@@ -7,14 +7,14 @@ namespace Ravok.Engine;
 
 /// <summary>
 /// Copies the authored members of one component type. The first copies go through reflection; a type that is cloned often gets compiled
-/// code, which would cost more than it saves for the many windows that open once.
+/// code, which would cost more than it saves for the many windows that open once. It is compiled beside the game.
 /// </summary>
 sealed class AuthoredCopier(Type type)
 {
     const int CopiesBeforeCompiling = 8;
 
     readonly AuthoredMember[] members = [.. AuthoredMember.Of(type).ToArray().Where(m => AuthoredValue.Copies(m.Type))];
-    Action<Component, Component>? compiled;
+    volatile Action<Component, Component>? compiled;
     int copies;
 
     public void Copy(Component from, Component to)
@@ -25,7 +25,7 @@ sealed class AuthoredCopier(Type type)
             return;
         }
         foreach (AuthoredMember member in members) member.Set(to, AuthoredValue.Copy(member.Get(from)));
-        if (++copies == CopiesBeforeCompiling) compiled = Compile();
+        if (++copies == CopiesBeforeCompiling) Task.Run(() => compiled = Compile()).Forget();
     }
 
     Action<Component, Component> Compile()

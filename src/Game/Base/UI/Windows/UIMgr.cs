@@ -12,6 +12,9 @@ public static class UIMgr
     const int OrderStep = 200;
     const string RootName = "UIRoot";
 
+    /// <summary>A window's name, before any work for its showing is done.</summary>
+    public static Action<string>? Event_UIOpening;
+
     public static Action<UIBase>? Event_UICreated;
     public static Action<UIBase>? Event_UIShow;
     public static Action<UIBase>? Event_UIHide;
@@ -25,6 +28,7 @@ public static class UIMgr
     static UIMgr() => StaticState.OnReset(() =>
     {
         Event_UICreated = Event_UIShow = Event_UIHide = null;
+        Event_UIOpening = null;
         uiDic.Clear();
         uiList.Clear();
         sortingLayerDic.Clear();
@@ -147,6 +151,7 @@ public static class UIMgr
     static UIBase? ShowTheUI(string name)
     {
         if (CurrentUI is { } current && current.Name == name) return current;
+        Event_UIOpening?.Invoke(name);
         // A window may have gone together with its scene.
         if ((!uiDic.TryGetValue(name, out UIBase? ui) || !ui.Alive()) && (ui = CreateUI(name)) == null) return null;
 

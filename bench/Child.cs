@@ -1,0 +1,21 @@
+using System.Diagnostics;
+
+namespace Ravok.Bench;
+
+/// <summary>This program once more, in a process of its own: what is measured there finds nothing compiled or loaded by an earlier measurement.</summary>
+static class Child
+{
+    /// <summary>What it wrote, and whether it ended well.</summary>
+    public static (string[] Lines, bool Good) Run(params string[] arguments)
+    {
+        // Beside this library lies its program, however this process was started.
+        string program = Path.ChangeExtension(typeof(Child).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
+        ProcessStartInfo start = new(program, arguments) { RedirectStandardOutput = true };
+        // As ./play sets it.
+        start.Environment.TryAdd("DOTNET_GCgen0size", "0x1000000");
+        using Process process = Process.Start(start)!;
+        string[] lines = process.StandardOutput.ReadToEnd().Split('\n');
+        process.WaitForExit();
+        return (lines, process.ExitCode == 0);
+    }
+}

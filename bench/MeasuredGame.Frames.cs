@@ -1,0 +1,82 @@
+using Ravok.Engine;
+using Ravok.Game;
+using Ravok.GameTests;
+
+namespace Ravok.Bench;
+
+// The main thread's own work, up to the moment when the driver gets the sprites. Every frame is a sixtieth of a second to the game.
+sealed partial class MeasuredGame
+{
+    const int FrameRate = 60, RestingFrames = 10 * FrameRate;
+
+    static IEnumerable<int> Frames()
+    {
+        Sink sink = new();
+        Devices.Graphics = sink;
+        Devices.Window = new NoWindow(Devices.Window.Width, Devices.Window.Height);
+        Clock.CaptureFrameRate = FrameRate;
+        List<double> changes = [];
+        IEnumerable<int> Change(GameState board) => TimeUntil(() => GameMgr.SwitchGameState(board), () => !MapMgr.IsBoardLeft, changes).Concat(Enter());
+
+        foreach (int frame in AtRest("the late village", sink).Concat(Change(GameState.DefensiveScene)).Concat(AtRest("its base", sink))
+            .Concat(Change(GameState.MergeScene))) yield return frame;
+        new Row("from one own board to the other, the first time", $"{changes[0]:0.00} s there, {changes[1]:0.00} s back", "0.3 s", changes.Max() <= 0.3).Tell();
+        foreach (int frame in LargestBattle()) yield return frame;
+    }
+
+    static IEnumerable<int> AtRest(string board, Sink sink)
+    {
+        // Until the runtime has compiled what runs in every frame in its final form, which it does by the real clock.
+        for (long end = Environment.TickCount64 + 3000; Environment.TickCount64 < end;) yield return 0;
+        (double[] costs, long[] bytes) = (new double[RestingFrames], new long[RestingFrames]);
+        long quads = sink.Quads;
+        for (int i = 0; i < RestingFrames; i++)
+        {
+            (double begun, long allocated) = (ThreadClock.Milliseconds, GC.GetAllocatedBytesForCurrentThread());
+            yield return 0;
+            (costs[i], bytes[i]) = (ThreadClock.Milliseconds - begun, GC.GetAllocatedBytesForCurrentThread() - allocated);
+        }
+
+        int sprites = (int)((sink.Quads - quads) / RestingFrames), allocating = bytes.Count(count => count > 0);
+        double cost = costs.Order().ElementAt(RestingFrames / 2), times = cost / FrameCost.Bare(sprites).HandOver;
+        new Row($"a frame of {board}", $"{times:0.00} × a bare loop: {cost:0.000} ms for {sprites} sprites", "1.0 ×", times <= 1).Tell();
+        new Row($"allocated in {RestingFrames} frames of {board} at rest", $"{bytes.Sum()} B, in {allocating} of them", "0 B", allocating == 0).Tell();
+    }
+
+    static IEnumerable<int> LargestBattle()
+    {
+        StagedBattle battle = null!;
+        List<double> entry = [], costs = [];
+        foreach (int frame in TimeUntil(() => battle = Attack(HighestLevel, seed: 1), () => StagedBattle.IsShown, entry)) yield return frame;
+        new Row("into the largest battle, the first time, until the clouds are gone", $"{entry[0]:0.00} s", "1 s", entry[0] <= 1).Tell();
+        battle.DealCards();
+        BattleSystem.ModifyBattleTimescale();
+        BattleSystem.ModifyBattleTimescale();
+        while (BattleSystem.CurrentProgress <= BattleProgress.Battle)
+        {
+            battle.PlayDueCards();
+            double begun = ThreadClock.Milliseconds;
+            yield return 0;
+            costs.Add(ThreadClock.Milliseconds - begun);
+        }
+
+        costs.Sort();
+        double most = costs[costs.Count * 99 / 100];
+        new Row("a frame of the largest battle at speed 4", $"{costs.Average():0.00} ms, 99 in 100 within {most:0.0} ms", "4 ms", most <= 4).Tell();
+    }
+
+    /// <summary>Adds the seconds that a player waits whose screen shows sixty pictures a second.</summary>
+    static IEnumerable<int> TimeUntil(Action begin, Func<bool> done, List<double> times)
+    {
+        double seconds = 0, begun = ThreadClock.Milliseconds;
+        begin();
+        foreach (int frame in Until(done))
+        {
+            yield return frame;
+            seconds += Math.Max(1.0 / FrameRate, (ThreadClock.Milliseconds - begun) / 1000);
+            begun = ThreadClock.Milliseconds;
+        }
+
+        times.Add(seconds);
+    }
+}

@@ -1,0 +1,75 @@
+using Ravok.Engine;
+using Ravok.Game;
+using Ravok.GameTests;
+
+namespace Ravok.Bench;
+
+// What the system counts as the process's memory, with a real window. Nothing is collected or freed for the measurement's sake.
+sealed partial class MeasuredGame
+{
+    /// <summary>The same few battles come again and again: after the first round there is nothing new to load.</summary>
+    const int BattlesARound = 10, Rounds = 5;
+
+    /// <summary>By so many megabytes two readings differ anyway, with the moment at which the garbage was last collected.</summary>
+    const int Unsteady = 10;
+
+    static long Megabytes => Environment.WorkingSet >> 20;
+
+    IEnumerable<int> Memory()
+    {
+        foreach (int frame in Linger(3).Concat(GoTo(GameState.DefensiveScene)).Concat(Linger(3)).Concat(GoTo(GameState.MergeScene)).Concat(Linger(3)))
+            yield return frame;
+        TellMemory("memory when both boards have been seen", 400);
+        foreach (int frame in Fight(HighestLevel, seed: 1, halfway: () => TellMemory("memory in the largest battle", 450))) yield return frame;
+
+        List<long> means = [];
+        for (int round = 0; round <= Rounds; round++)
+        {
+            long sum = 0;
+            for (int i = 1; i <= BattlesARound; i++)
+                foreach (int frame in Fight(i * HighestLevel / BattlesARound, seed: i, halfway: () => sum += Megabytes)) yield return frame;
+            means.Add(sum / BattlesARound);
+            Console.WriteLine($"Round {round}: {means[^1]} MB, {GC.GetTotalMemory(false) >> 20} of them managed, {GC.CollectionCount(2)} full collections");
+        }
+
+        new Row($"memory in {BattlesARound} different battles, and {Rounds * BattlesARound} battles later", $"{means[0]} MB, {means[^1]} MB",
+            "450 MB, no growth", means[^1] <= Math.Min(450, means[0] + Unsteady)).Tell();
+    }
+
+    /// <summary>Only a few frames are drawn, or a processor that draws would need minutes for each battle.</summary>
+    IEnumerable<int> Fight(int level, int seed, Action halfway)
+    {
+        const int halfTime = 10_000, drawnFrames = 5;
+        StagedBattle battle = Attack(level, seed);
+        foreach (int frame in Hurry(() => StagedBattle.IsShown)) yield return frame;
+        battle.DealCards();
+        bool IsOver()
+        {
+            if (BattleSystem.CurrentProgress <= BattleProgress.Battle) battle.PlayDueCards();
+            return BattleSystem.CurrentProgress == BattleProgress.Completed;
+        }
+
+        foreach (int frame in Hurry(() => IsOver() || BattleSystem.logicBattleSystem.battleTimerMS >= halfTime)) yield return frame;
+        for (int i = 0; i < drawnFrames || Texture.AreOnTheirWay; i++) yield return 0;
+        halfway();
+        foreach (int frame in Hurry(IsOver)) yield return frame;
+        GameMgr.InMergeScene();
+        foreach (int frame in Hurry(() => IsPlayable)) yield return frame;
+        yield return 0;
+    }
+
+    IEnumerable<int> Hurry(Func<bool> until)
+    {
+        WantsPicture = false;
+        foreach (int frame in Until(until))
+        {
+            for (int i = 0; i < 100 && !until(); i++) Loop.FastForward(0.1f, frameRate: 10, draw: false);
+            yield return frame;
+        }
+
+        WantsPicture = true;
+    }
+
+    static void TellMemory(string what, int budget) =>
+        new Row(what, $"{Megabytes} MB, {GC.GetTotalMemory(false) >> 20} of them managed", $"{budget} MB", Megabytes <= budget).Tell();
+}

@@ -1,0 +1,68 @@
+using Ravok.Engine;
+using Ravok.Game;
+
+namespace Ravok.Bench;
+
+/// <summary>
+/// Looks over the scripted player's shoulder and tells what each opening of a window costs the main thread: the slowest frame of its first half
+/// second, in which it is made, filled with the server's answer and gets its letters. The driver's work is left aside.
+/// </summary>
+static class WindowTimer
+{
+    public const string Mark = "## window ";
+
+    const float Watched = 0.5f;
+
+    static readonly HashSet<string> opened = [];
+    static string? window;
+    static double begun, slowest;
+    static float end;
+    static int collections;
+
+    public static void Install() => Loop.BeforeUpdate += Begin;
+
+    static void Begin()
+    {
+        Loop.BeforeUpdate -= Begin;
+        Devices.Graphics = new Sink();
+        UIMgr.Event_UICreated -= Drive.ShownWindows.Note;
+        UIMgr.Event_UIOpening += Opening;
+        Loop.BeforeUpdate += () =>
+        {
+            // What the next click brings about is no part of the opening.
+            if (slowest > 0 && (Clock.RealTime > end || Input.PointerHeld)) Tell();
+            if (window is null || slowest > 0) begun = ThreadClock.Milliseconds;
+        };
+        WatchFrames().Forget();
+    }
+
+    static void Opening(string name)
+    {
+        // One that opens another in the same frame pays for both.
+        if (window is not null && slowest == 0) return;
+        Tell();
+        bool first = opened.Add(name);
+        // What opens while the game starts or behind the clouds counts for the start or for the change of boards.
+        if (!MapMgr.MapEnabled || name == nameof(GameSceneLoadingUI) || UIMgr.IsOpen<GameSceneLoadingUI>()) return;
+        collections = GC.CollectionCount(0);
+        (window, end, begun) = ($"{name} {(first ? "first" : "again")}", Clock.RealTime + Watched, ThreadClock.Milliseconds);
+    }
+
+    static async Task WatchFrames()
+    {
+        while (true)
+        {
+            await Wait.EndOfFrame();
+            // Scripts draw few frames, and a player sees them all.
+            if (Loop.IsHurrying ? window is not null : !Devices.Window.IsSeen) Picture.Draw();
+            if (UIMgr.IsOpen<GameSceneLoadingUI>()) Tell();
+            if (window is not null) slowest = Math.Max(slowest, ThreadClock.Milliseconds - begun);
+        }
+    }
+
+    static void Tell()
+    {
+        if (slowest > 0) Console.WriteLine($"{Mark}{window} {slowest:0.00} ms{(GC.CollectionCount(0) > collections ? ", garbage was collected" : "")}");
+        (window, slowest) = (null, 0);
+    }
+}
