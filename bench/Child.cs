@@ -11,8 +11,6 @@ static class Child
         // Beside this library lies its program, however this process was started.
         string program = Path.ChangeExtension(typeof(Child).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
         ProcessStartInfo start = new(program, arguments) { RedirectStandardOutput = true };
-        // As ./play sets it.
-        start.Environment.TryAdd("DOTNET_GCgen0size", "0x1000000");
         using Process process = Process.Start(start)!;
         string[] lines = process.StandardOutput.ReadToEnd().Split('\n');
         process.WaitForExit();

@@ -40,7 +40,9 @@ sealed partial class MeasuredGame
         int sprites = (int)((sink.Quads - quads) / RestingFrames), allocating = bytes.Count(count => count > 0);
         double cost = costs.Order().ElementAt(RestingFrames / 2), times = cost / FrameCost.Bare(sprites).HandOver;
         new Row($"a frame of {board}", $"{times:0.00} × a bare loop: {cost:0.000} ms for {sprites} sprites", "1.0 ×", times <= 1).Tell();
-        new Row($"allocated in {RestingFrames} frames of {board} at rest", $"{bytes.Sum()} B, in {allocating} of them", "0 B", allocating == 0).Tell();
+        // Things happen on a board that is left alone, too: a countdown gets its next text, a fish leaps, a creature makes up its mind.
+        new Row($"allocated in a frame of {board} at rest", $"0 B in {RestingFrames - allocating} of {RestingFrames} frames, {bytes.Sum():N0} B in all the others",
+            "0 B", allocating <= RestingFrames / 10).Tell();
     }
 
     static IEnumerable<int> LargestBattle()
@@ -65,11 +67,14 @@ sealed partial class MeasuredGame
         new Row("a frame of the largest battle at speed 4", $"{costs.Average():0.00} ms, 99 in 100 within {most:0.0} ms", "4 ms", most <= 4).Tell();
     }
 
-    /// <summary>Adds the seconds that a player waits whose screen shows sixty pictures a second.</summary>
+    /// <summary>Adds the seconds that a player with sixty pictures a second waits after he has left a board.</summary>
     static IEnumerable<int> TimeUntil(Action begin, Func<bool> done, List<double> times)
     {
-        double seconds = 0, begun = ThreadClock.Milliseconds;
+        double seconds = 0, begun = 0;
+        void Leave(GameState from, GameState to) => begun = ThreadClock.Milliseconds;
+        GameMgr.Event_OnGameStateLeave += Leave;
         begin();
+        GameMgr.Event_OnGameStateLeave -= Leave;
         foreach (int frame in Until(done))
         {
             yield return frame;

@@ -17,10 +17,10 @@ sealed partial class MeasuredGame
 
     IEnumerable<int> Memory()
     {
-        foreach (int frame in Linger(3).Concat(GoTo(GameState.DefensiveScene)).Concat(Linger(3)).Concat(GoTo(GameState.MergeScene)).Concat(Linger(3)))
+        foreach (int frame in Linger(3).Concat(GoTo(GameState.DefensiveScene)).Concat(Linger(3)).Concat(GoTo(GameState.MergeScene)).Concat(Linger(8)))
             yield return frame;
         TellMemory("memory when both boards have been seen", 400);
-        foreach (int frame in Fight(HighestLevel, seed: 1, halfway: () => TellMemory("memory in the largest battle", 450))) yield return frame;
+        foreach (int frame in Fight(HighestLevel, seed: 1, halfway: () => TellMemory("memory in the largest battle", 450), look: 10)) yield return frame;
 
         List<long> means = [];
         for (int round = 0; round <= Rounds; round++)
@@ -37,11 +37,12 @@ sealed partial class MeasuredGame
     }
 
     /// <summary>Only a few frames are drawn, or a processor that draws would need minutes for each battle.</summary>
-    IEnumerable<int> Fight(int level, int seed, Action halfway)
+    /// <param name="look">Seconds for which the base is looked at first.</param>
+    IEnumerable<int> Fight(int level, int seed, Action halfway, float look = 0)
     {
         const int halfTime = 10_000, drawnFrames = 5;
         StagedBattle battle = Attack(level, seed);
-        foreach (int frame in Hurry(() => StagedBattle.IsShown)) yield return frame;
+        foreach (int frame in Hurry(() => StagedBattle.IsShown).Concat(Linger(look))) yield return frame;
         battle.DealCards();
         bool IsOver()
         {
@@ -63,7 +64,9 @@ sealed partial class MeasuredGame
         WantsPicture = false;
         foreach (int frame in Until(until))
         {
-            for (int i = 0; i < 100 && !until(); i++) Loop.FastForward(0.1f, frameRate: 10, draw: false);
+            // The server answers in real time, and the game gives up on one that takes too long.
+            for (int i = 0; i < (BattleSystem.CurrentProgress == BattleProgress.Battle ? 20 : 2) && !until(); i++)
+                Loop.FastForward(0.1f, frameRate: 10, draw: false);
             yield return frame;
         }
 

@@ -89,7 +89,7 @@ sealed partial class MeasuredGame : ILoopDriver
         using Process me = Process.GetCurrentProcess();
         double seconds = (now - me.StartTime).TotalSeconds;
         new Row("process start to the playable village",
-            $"{seconds:0.00} s; {work:0.0} s of work on the main thread, {me.TotalProcessorTime.TotalSeconds:0.0} s on all", "2 s", seconds <= 2).Tell();
+            $"{seconds:0.00} s; {work:0.00} s of work on the main thread, {me.TotalProcessorTime.TotalSeconds:0.0} s on all", "2 s", seconds <= 2).Tell();
     }
 
     static IEnumerable<int> Minimised()

@@ -1,3 +1,4 @@
+using System.Runtime;
 using Ravok.Engine;
 using Ravok.HomeServer;
 
@@ -21,6 +22,7 @@ public static class DesktopGame
         try
         {
             using IDisposable claim = DataFolder.Claim(asked.Data);
+            CompileAsLastTime();
             return Play(driver is null ? asked : asked with { ForDevelopers = true }, driver);
         }
         catch (CannotStartException e)
@@ -28,6 +30,13 @@ public static class DesktopGame
             Console.Error.WriteLine(e.Message);
             return 1;
         }
+    }
+
+    /// <summary>The runtime notes which code a run has needed, and prepares it on another core before the next run comes to it.</summary>
+    static void CompileAsLastTime()
+    {
+        ProfileOptimization.SetProfileRoot(Platform.DataFolder);
+        ProfileOptimization.StartProfile("start-profile");
     }
 
     static int Play(CommandLine asked, ILoopDriver? driver)

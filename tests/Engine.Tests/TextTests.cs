@@ -12,7 +12,7 @@ public class TextTests : Headless
     {
         string folder = AppContext.BaseDirectory;
         while (!Directory.Exists(Path.Combine(folder, "content", "fonts"))) folder = Path.GetDirectoryName(folder)!;
-        Font.Source = name => Path.Combine(folder, "content", "fonts", name + ".ttf") is var file && File.Exists(file) ? File.ReadAllBytes(file) : null;
+        Font.Source = name => Path.Combine(folder, "content", "fonts", name + ".ttf") is var file && File.Exists(file) ? SkiaSharp.SKData.Create(file) : null;
         block = new(style);
     }
 

@@ -87,6 +87,17 @@ public sealed class AssetArchive : IDisposable
             : null;
     }
 
+    internal (string Path, long Offset, long Length)? PlaceOf(string file)
+    {
+        using FileStream whole = File.OpenRead(Path);
+        using ZipArchive archive = new(whole);
+        if (archive.GetEntry(file) is not { Length: > 0 } entry || entry.CompressedLength != entry.Length) return null;
+        // The library tells the place only by going there.
+        using Stream stream = entry.Open();
+        stream.ReadByte();
+        return (Path, whole.Position - 1, entry.Length);
+    }
+
     byte[] Bytes(string file, int most)
     {
         // Pictures and sounds are read beside the game, and a zip file has one position for all.
@@ -100,5 +111,10 @@ public sealed class AssetArchive : IDisposable
         }
     }
 
-    internal string Text(string file) => texts is not null ? texts[file] : new StreamReader(new MemoryStream(Bytes(file)), Encoding.UTF8).ReadToEnd();
+    internal string Text(string file)
+    {
+        if (texts is not null) return texts[file];
+        ReadOnlySpan<byte> bytes = Bytes(file), mark = Encoding.UTF8.Preamble;
+        return Encoding.UTF8.GetString(bytes.StartsWith(mark) ? bytes[mark.Length..] : bytes);
+    }
 }

@@ -137,6 +137,13 @@ public static class Assets
         return loaded[(kind, name)] = asset;
     }
 
+    /// <summary>Where the bytes of an asset lie on the disk as they are; null for a packed one, and for a download, which may be replaced.</summary>
+    internal static (string Path, long Offset, long Length)? PlaceOf(string name)
+    {
+        OpenBuiltIn();
+        return index.TryGetValue((AssetKind.Bytes, name), out var found) && IsBuiltIn(found.Archive) ? found.Archive.PlaceOf(found.Entry.Files[0]) : null;
+    }
+
     internal static T? LoadFrom<T>(AssetArchive archive, string name) where T : class
     {
         bool component = typeof(T).IsSubclassOf(typeof(Component));

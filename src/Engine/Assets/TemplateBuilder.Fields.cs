@@ -5,6 +5,8 @@ namespace Ravok.Engine;
 
 sealed partial class TemplateBuilder
 {
+    static readonly Dictionary<Type, Dictionary<string, Target?>> members = [];
+
     /// <summary>"Style.Size" on whichever component of the object has such a member, or "Label.Style.Size" on one named by type.</summary>
     void SetOn(SceneObject o, string attribute, string text, TemplateNode node)
     {
@@ -156,12 +158,18 @@ sealed partial class TemplateBuilder
         return array;
     }
 
-    readonly record struct Target(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set);
+    sealed record Target(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set);
 
     /// <summary>
     /// Authored members of components, and all public ones of the records inside them; properties too, since they keep authored state behind them.
     /// </summary>
     static Target? Member(Type type, string name)
+    {
+        if (!members.TryGetValue(type, out Dictionary<string, Target?>? known)) members[type] = known = [];
+        return known.TryGetValue(name, out Target? member) ? member : known[name] = FindMember(type, name);
+    }
+
+    static Target? FindMember(Type type, string name)
     {
         foreach (AuthoredMember m in AuthoredMember.Of(type))
             if (m.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return new(m.Name, m.Type, m.Get, m.Set);

@@ -92,11 +92,17 @@ public static class ValueText
         })]);
     }
 
-    static float[]? Floats(string text)
+    /// <summary>Up to four numbers.</summary>
+    static float[]? Floats(ReadOnlySpan<char> text)
     {
-        string[] parts = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
-        float?[] numbers = [.. parts.Select(Float)];
-        return parts.Length == 0 || numbers.Contains(null) ? null : [.. numbers.Select(n => n!.Value)];
+        Span<float> numbers = stackalloc float[4];
+        int count = 0;
+        foreach (Range part in text.SplitAny(' ', ','))
+        {
+            if (text[part].IsEmpty) continue;
+            if (count == numbers.Length || !float.TryParse(text[part], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[count++])) return null;
+        }
+        return count == 0 ? null : numbers[..count].ToArray();
     }
 
     static float? Float(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float f) ? f : null;

@@ -59,7 +59,7 @@ public sealed partial class DrawBatch
         for (float y = area.Y; y < area.YMax - tile.Y * 0.001f; y += tile.Y)
             for (float x = area.X; x < area.XMax - tile.X * 0.001f; x += tile.X)
             {
-                float width = Math.Min(tile.X, area.XMax - x), height = Math.Min(tile.Y, area.YMax - y);
+                float width = float.MinNative(tile.X, area.XMax - x), height = float.MinNative(tile.Y, area.YMax - y);
                 float shown = height / tile.Y * source.Height;
                 Quad(sprite.Texture, new Rect(x, y, width, height),
                     new(source.X, source.YMax - shown, width / tile.X * source.Width, shown), multiply, add, material);

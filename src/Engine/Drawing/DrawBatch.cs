@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Ravok.Engine;
 
@@ -58,14 +59,15 @@ public sealed partial class DrawBatch
     }
 
     /// <summary>An axis-parallel piece of a texture; <paramref name="textureRect"/> in pixels from the top left.</summary>
-    public void Quad(Texture texture, in Rect area, in Rect textureRect, Color multiply, Color add = default, Material? material = null)
+    public void Quad(Texture texture, in Rect area, in Rect textureRect, in Color multiply, in Color add = default, Material? material = null)
     {
         Span<Vector2> corners = [new(area.X, area.Y), new(area.XMax, area.Y), new(area.XMax, area.YMax), new(area.X, area.YMax)];
         Quad(texture, corners, textureRect, multiply, add, material);
     }
 
     /// <summary>A textured quad, corners bottom left, bottom right, top right, top left.</summary>
-    public void Quad(Texture texture, ReadOnlySpan<Vector2> corners, Rect textureRect, Color multiply, Color add = default, Material? material = null)
+    public void Quad(Texture texture, ReadOnlySpan<Vector2> corners, in Rect textureRect, in Color multiply, in Color add = default,
+        Material? material = null)
     {
         if (material is { IsHole: true })
         {
@@ -73,12 +75,8 @@ public sealed partial class DrawBatch
             return;
         }
         uint look = Use(texture, material);
-        if (material is not null)
-        {
-            multiply *= materialMultiply;
-            add = Sum(add, materialAdd);
-        }
-        uint m = Pack(multiply), a = Pack(add);
+        uint m = material is null ? Pack(multiply.Parts) : Pack(multiply.Parts * materialMultiply.Parts);
+        uint a = material is null ? Pack(add.Parts) : Pack(Sum(add.Parts, materialAdd.Parts));
         float u0 = textureRect.X * texture.TexelWidth, u1 = textureRect.XMax * texture.TexelWidth;
         float v0 = textureRect.Y * texture.TexelHeight, v1 = textureRect.YMax * texture.TexelHeight;
         Span<BatchVertex> quad = Next();
@@ -113,11 +111,11 @@ public sealed partial class DrawBatch
             for (int k = 0; k < 3; k++)
             {
                 ref readonly Vertex v = ref points[indices[i + k]];
-                Color multiply = v.Multiply, add = v.Add;
+                Vector4 multiply = v.Multiply.Parts, add = v.Add.Parts;
                 if (material is not null)
                 {
-                    multiply *= materialMultiply;
-                    add = Sum(add, materialAdd);
+                    multiply *= materialMultiply.Parts;
+                    add = Sum(add, materialAdd.Parts);
                 }
                 quad[k] = new(Place(v.Position), v.Uv.X, v.Uv.Y, Pack(multiply), Pack(add), look);
             }
@@ -155,7 +153,7 @@ public sealed partial class DrawBatch
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    Vector2 Place(Vector2 p) => new(p.X * transform.M11 + p.Y * transform.M21 + transform.M31, p.X * transform.M12 + p.Y * transform.M22 + transform.M32);
+    Vector2 Place(Vector2 p) => Vector2.Transform(p, transform);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     Span<BatchVertex> Next()
@@ -176,9 +174,12 @@ public sealed partial class DrawBatch
         for (int k = 0; k < 4; k++) quad[k].Position += move;
     }
 
-    uint Use(Texture texture, Material? material)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    uint Use(Texture texture, Material? material) =>
+        ReferenceEquals(texture, lastTexture) && ReferenceEquals(material, lastMaterial) ? lastLook : ChangeTo(texture, material);
+
+    uint ChangeTo(Texture texture, Material? material)
     {
-        if (ReferenceEquals(texture, lastTexture) && ReferenceEquals(material, lastMaterial)) return lastLook;
         if (runs.Count == 0) StartRun();
         uint look = SlotOf(texture);
         if (material is not null)
@@ -222,13 +223,17 @@ public sealed partial class DrawBatch
 
     void StartRun() => runs.Add(new() { First = vertexCount, End = vertexCount });
 
-    static Color Sum(Color a, Color b) => new(a.R + b.R, a.G + b.G, a.B + b.B, 0);
+    static Vector4 Sum(Vector4 a, Vector4 b) => (a + b) * new Vector4(1, 1, 1, 0);
 
     /// <summary>Four bytes, red first, each clamped.</summary>
-    internal static uint Pack(Color color)
+    internal static uint Pack(Color color) => Pack(color.Parts);
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static uint Pack(Vector4 color)
     {
-        Vector4 v = Vector4.Clamp(Unsafe.BitCast<Color, Vector4>(color), Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
-        return (uint)v.X | (uint)v.Y << 8 | (uint)v.Z << 16 | (uint)v.W << 24;
+        Vector4 scaled = Vector4.MinNative(Vector4.MaxNative(color, Vector4.Zero), Vector4.One) * 255 + new Vector4(0.5f);
+        Vector128<byte> whole = Vector128.ConvertToInt32Native(scaled.AsVector128()).AsByte();
+        return Vector128.Shuffle(whole, Vector128.Create(0x0C080400).AsByte()).AsUInt32().ToScalar();
     }
 }
 

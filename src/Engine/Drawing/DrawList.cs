@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
 namespace Ravok.Engine;
@@ -10,7 +11,7 @@ namespace Ravok.Engine;
 /// </remarks>
 static class DrawList
 {
-    static readonly List<Renderer> moved = [];
+    static List<Renderer> moved = [], settled = [];
     static Renderer?[] renderers = new Renderer?[1024];
     static Vector128<float>[] bounds = new Vector128<float>[1024];
     static ulong[] seenBy = new ulong[1024];
@@ -21,6 +22,7 @@ static class DrawList
         Array.Clear(renderers);
         Count = 0;
         moved.Clear();
+        settled.Clear();
     });
 
     public static int Count { get; private set; }
@@ -32,6 +34,12 @@ static class DrawList
 
     /// <summary>Bit n is set while the view n has the renderer in its list.</summary>
     public static Span<ulong> SeenBy => seenBy.AsSpan(0, Count);
+
+    /// <summary>Counts the calls of <see cref="Settle"/>.</summary>
+    public static int Round { get; private set; }
+
+    /// <summary>Those whose bounds were read in the last round.</summary>
+    public static ReadOnlySpan<Renderer> Settled => CollectionsMarshal.AsSpan(settled);
 
     public static void Add(Renderer renderer)
     {
@@ -98,6 +106,8 @@ static class DrawList
                 ? Vector128.Create(float.PositiveInfinity)
                 : Vector128.Create(area.X, area.Y, -area.XMax, -area.YMax);
         }
+        (settled, moved) = (moved, settled);
         moved.Clear();
+        Round++;
     }
 }

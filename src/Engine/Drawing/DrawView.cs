@@ -11,7 +11,8 @@ sealed class DrawView
 
     readonly List<Entry> sorted = [], merged = [], arrived = [];
     readonly ulong bit = 1ul << (views++ & 63);
-    int hierarchyVersion;
+    int hierarchyVersion, lastRound = int.MinValue;
+    Vector128<float> lastView;
 
     readonly record struct Entry(ulong Key, Renderer Renderer);
 
@@ -38,16 +39,26 @@ sealed class DrawView
     {
         ReadOnlySpan<Vector128<float>> bounds = DrawList.Bounds;
         Span<ulong> seenBy = DrawList.SeenBy;
-        for (int i = 0; i < bounds.Length; i++)
+        if (view == lastView && DrawList.Round == lastRound + 1)
         {
-            bool visible = Vector128.LessThanAll(bounds[i], view), known = (seenBy[i] & bit) != 0;
-            if (visible == known) continue;
-            seenBy[i] ^= bit;
-            if (!visible) continue;
-            Renderer renderer = DrawList.Renderers[i]!;
-            renderer.Arriving = true;
-            arrived.Add(new(renderer.SortKey, renderer));
+            // While the camera rests, only what has moved can have come or gone.
+            foreach (Renderer moved in DrawList.Settled)
+                if (moved.Slot is >= 0 and var i && Vector128.LessThanAll(bounds[i], view) != ((seenBy[i] & bit) != 0)) CrossEdge(i);
         }
+        else
+        {
+            for (int i = 0; i < bounds.Length; i++)
+                if (Vector128.LessThanAll(bounds[i], view) != ((seenBy[i] & bit) != 0)) CrossEdge(i);
+        }
+        (lastView, lastRound) = (view, DrawList.Round);
+    }
+
+    void CrossEdge(int slot)
+    {
+        if (((DrawList.SeenBy[slot] ^= bit) & bit) == 0) return;
+        Renderer renderer = DrawList.Renderers[slot]!;
+        renderer.Arriving = true;
+        arrived.Add(new(renderer.SortKey, renderer));
     }
 
     void DropStale()

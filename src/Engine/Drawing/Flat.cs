@@ -14,7 +14,8 @@ static class Flat
 
     public static Rect Around(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
-        Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        Vector2 min = Vector2.MinNative(Vector2.MinNative(a, b), Vector2.MinNative(c, d));
+        Vector2 max = Vector2.MaxNative(Vector2.MaxNative(a, b), Vector2.MaxNative(c, d));
         return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 

@@ -43,7 +43,7 @@ public sealed partial class ParticleEffect
             Color color = p.Color * TintOverride;
             if (ColorOverLife is not null) color *= ColorOverLife.At(age);
             Sprite? sprite = Sprites.Length > 0 ? Sprites[p.Sprite].OrNull() : null;
-            Vector2 shape = sprite is null ? Vector2.One : sprite.Size / Math.Max(sprite.Size.X, sprite.Size.Y);
+            Vector2 shape = sprite is null ? Vector2.One : sprite.Size / float.MaxNative(sprite.Size.X, sprite.Size.Y);
             Vector2 half = shape * (p.Size * (SizeOverLife?.At(age) ?? 1) / 2);
             float turn = p.Turn;
             if (Stretch > 0 && p.Speed != Vector2.Zero)
@@ -51,7 +51,7 @@ public sealed partial class ParticleEffect
                 turn = MathF.Atan2(p.Speed.Y, p.Speed.X) * (180 / MathF.PI);
                 half.X *= 1 + Stretch * p.Speed.Length();
             }
-            (float sin, float cos) = MathF.SinCos(turn * (MathF.PI / 180));
+            (float sin, float cos) = turn == 0 ? (0, 1) : MathF.SinCos(turn * (MathF.PI / 180));
             Vector2 x = new Vector2(cos, sin) * half.X, y = new Vector2(-sin, cos) * half.Y;
             corners[0] = p.Place - x - y;
             corners[1] = p.Place + x - y;
@@ -145,9 +145,9 @@ public sealed partial class ParticleEffect
         float largest = 0;
         foreach (ref readonly Particle p in particles.AsSpan(0, count))
         {
-            min = Vector2.Min(min, p.Place);
-            max = Vector2.Max(max, p.Place);
-            largest = Math.Max(largest, p.Size * (1 + Stretch * p.Speed.Length()));
+            min = Vector2.MinNative(min, p.Place);
+            max = Vector2.MaxNative(max, p.Place);
+            largest = float.MaxNative(largest, Stretch == 0 ? p.Size : p.Size * (1 + Stretch * p.Speed.Length()));
         }
         covered = new(min.X - largest, min.Y - largest, max.X - min.X + 2 * largest, max.Y - min.Y + 2 * largest);
     }

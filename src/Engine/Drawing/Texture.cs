@@ -14,9 +14,10 @@ public sealed class Texture : EngineObject
     const int MostPixelsWaiting = 4096 * 1024;
     static readonly TimeSpan mostTimeInAFrame = TimeSpan.FromMilliseconds(12);
 
-    // Beyond so many bytes on the GPU, pictures that nobody has seen for a while make room; their files are still there.
-    const long MostOnGpu = 128 << 20;
-    const int LongUnseen = 30_000, RoomCheck = 1_000;
+    // Beyond so many bytes, pictures that nobody has seen for a while make room; their files are still there. Where the processor draws,
+    // they lie in the game's own memory.
+    const long GpuRoom = 256 << 20, ProcessorRoom = 64 << 20;
+    const int LongUnseen = 5_000, RoomCheck = 1_000, LongestFrame = 250;
 
     // One that fills a screen, such as the launch's, is not missed as soon as another screen has taken its place.
     const int ScreenPixels = 1920 * 1080, ScreenUnseen = 3_000;
@@ -26,8 +27,9 @@ public sealed class Texture : EngineObject
     static readonly List<WeakReference<Texture>> onGpu = [];
     static int pixelsWaiting;
 
-    /// <summary>Milliseconds: of this frame, and when <see cref="MostOnGpu"/> is looked at again.</summary>
+    /// <summary>Milliseconds in which frames were drawn: a minimised window forgets nothing.</summary>
     static long now, nextCheck;
+    static long lastFrame;
 
     static readonly ConcurrentQueue<(IGraphics Owner, uint Id)> lost = [];
 
@@ -49,6 +51,7 @@ public sealed class Texture : EngineObject
     {
         Width = width;
         Height = height;
+        (TexelWidth, TexelHeight) = (1f / width, 1f / height);
         this.coverage = coverage;
     }
 
@@ -61,8 +64,8 @@ public sealed class Texture : EngineObject
     public int Width { get; }
     public int Height { get; }
 
-    internal float TexelWidth => 1f / Width;
-    internal float TexelHeight => 1f / Height;
+    internal float TexelWidth { get; }
+    internal float TexelHeight { get; }
 
     /// <summary>Decodes a PNG, JPEG or WebP; null when the bytes are no picture.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file)
@@ -159,7 +162,8 @@ public sealed class Texture : EngineObject
     /// <summary>Frees what dropped textures left on the GPU, and brings there what has been decoded.</summary>
     internal static void BeginFrame(IGraphics graphics)
     {
-        now = Environment.TickCount64;
+        now += Math.Min(LongestFrame, Environment.TickCount64 - lastFrame);
+        lastFrame = Environment.TickCount64;
         while (lost.TryDequeue(out (IGraphics Owner, uint Id) texture))
             if (ReferenceEquals(texture.Owner, graphics)) graphics.DeleteTexture(texture.Id);
         long begun = Stopwatch.GetTimestamp();
@@ -179,34 +183,33 @@ public sealed class Texture : EngineObject
         }
         if (now < nextCheck) return;
         nextCheck = now + RoomCheck;
-        MakeRoom();
+        MakeRoom(graphics.HasGpu ? GpuRoom : ProcessorRoom);
     }
 
-    static void MakeRoom()
+    static void MakeRoom(long room)
     {
-        long bytes = 0;
-        for (int i = onGpu.Count - 1; i >= 0; i--)
-            if (onGpu[i].TryGetTarget(out Texture? texture) && texture.id != 0) bytes += Mipmaps.Length(texture.Width, texture.Height);
-            else onGpu.RemoveAt(i);
-        // The list is in the order of upload.
-        for (int i = 0; i < onGpu.Count;)
+        foreach (WeakReference<Texture> entry in onGpu)
         {
-            if (!onGpu[i].TryGetTarget(out Texture? texture) || !texture.IsMissedByNobody(bytes > MostOnGpu))
-            {
-                i++;
-                continue;
-            }
-
-            bytes -= Mipmaps.Length(texture.Width, texture.Height);
-            texture.LeaveGpu();
-            onGpu.RemoveAt(i);
+            if (!entry.TryGetTarget(out Texture? texture) || texture.id == 0) continue;
+            if (texture.Width * texture.Height >= ScreenPixels && now - texture.lastSeen >= ScreenUnseen) texture.LeaveGpu();
+            else room -= Mipmaps.Length(texture.Width, texture.Height);
         }
+
+        while (room < 0 && LongestUnseen() is { } unseen && now - unseen.lastSeen >= LongUnseen)
+        {
+            room += Mipmaps.Length(unseen.Width, unseen.Height);
+            unseen.LeaveGpu();
+        }
+
+        onGpu.RemoveAll(static entry => !entry.TryGetTarget(out Texture? texture) || texture.id == 0);
     }
 
-    bool IsMissedByNobody(bool othersNeedRoom)
+    static Texture? LongestUnseen()
     {
-        long unseen = now - lastSeen;
-        return unseen >= LongUnseen && othersNeedRoom || unseen >= ScreenUnseen && Width * Height >= ScreenPixels;
+        Texture? oldest = null;
+        foreach (WeakReference<Texture> entry in onGpu)
+            if (entry.TryGetTarget(out Texture? texture) && texture.id != 0 && (oldest is null || texture.lastSeen < oldest.lastSeen)) oldest = texture;
+        return oldest;
     }
 
     void LeaveGpu()

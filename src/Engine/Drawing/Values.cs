@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Ravok.Engine;
 
@@ -10,9 +11,14 @@ public record struct Color(float R, float G, float B, float A = 1)
 
     public readonly Color WithAlpha(float alpha) => this with { A = alpha };
 
-    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+    public static Color operator *(Color a, Color b) => Of(a.Parts * b.Parts);
 
-    public static Color Lerp(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+    public static Color Lerp(Color a, Color b, float t) => Of(a.Parts + (b.Parts - a.Parts) * t);
+
+    /// <summary>All four in one register.</summary>
+    internal readonly Vector4 Parts => Unsafe.BitCast<Color, Vector4>(this);
+
+    static Color Of(Vector4 parts) => Unsafe.BitCast<Vector4, Color>(parts);
 
     /// <summary>Reads "#rgb", "#rrggbb" or "#rrggbbaa", with or without the sharp sign.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)

@@ -37,6 +37,7 @@ static class Frame
         static () => drawn = !Loop.IsHurrying && Devices.Window.IsSeen && Picture.Draw(),
         DrawList.SettleWhenCrowded,
         Wait.ResumeAfterDrawing,
+        IdleCollection.Step,
         static () =>
         {
             if (!Loop.IsHurrying) Devices.Window.Present(drawn);

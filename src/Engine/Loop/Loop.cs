@@ -170,15 +170,16 @@ public static class Loop
 
     /// <summary>
     /// The C library learns from large blocks that come and go, as pictures do, to keep them; between those that stay, the memory would be
-    /// lost to the whole machine.
+    /// lost to the whole machine. So would be what it keeps apart for each of the many threads.
     /// </summary>
     static void ReturnLargeBlocks()
     {
-        const int largeBlock = -3, size = 1 << 20;
+        const int largeBlock = -3, size = 1 << 18, mostArenas = -8, arenas = 2;
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint c) && NativeLibrary.TryGetExport(c, "mallopt", out nint set))
             unsafe
             {
                 ((delegate* unmanaged<int, int, int>)set)(largeBlock, size);
+                ((delegate* unmanaged<int, int, int>)set)(mostArenas, arenas);
             }
     }
 

@@ -43,13 +43,13 @@ sealed class Font
     }
 
     /// <summary>Gives the file (TTF or OTF) of a name, or null.</summary>
-    internal static Func<string, byte[]?> Source { get; set; } = ReadAsset;
+    internal static Func<string, SKData?> Source { get; set; } = ReadAsset;
 
     /// <summary>The font of this name, or the fallback one.</summary>
     public static Font Find(string name, bool bold)
     {
         if (fonts.TryGetValue((name, bold), out Font? font)) return font;
-        if (Source(bold ? name + BoldSuffix : name) is { } file) font = new(name, SKTypeface.FromData(SKData.CreateCopy(file)), bold, emboldens: false);
+        if (Source(bold ? name + BoldSuffix : name) is { } file) font = new(name, SKTypeface.FromData(file), bold, emboldens: false);
         else if (bold && Find(name, bold: false) is { typeface: not null } plain && plain.name == name) font = new(name, plain.typeface, bold, emboldens: true);
         else font = name == FallbackName ? new(name, null, bold, emboldens: false) : Find(FallbackName, bold);
         return fonts[(name, bold)] = font;
@@ -58,13 +58,13 @@ sealed class Font
     /// <summary>Reads the largest font, which nearly every text needs a character of.</summary>
     internal static void WarmUp() => Find(FallbackName, bold: false);
 
-    static byte[]? ReadAsset(string name)
+    static SKData? ReadAsset(string name)
     {
+        // Mapped, a file costs memory only for the letters that are used: few of a Chinese font's.
+        if (Assets.PlaceOf(name) is var (path, offset, length) && SKData.Create(path) is { } archive) return archive.Subset((ulong)offset, (ulong)length);
         if (!Assets.TryLoad(name, out BytesAsset? asset)) return null;
-        byte[] file = asset.Bytes;
-        // The typeface keeps a copy of its own.
         Assets.Unload(asset);
-        return file;
+        return SKData.CreateCopy(asset.Bytes);
     }
 
     /// <summary>Highest point above and lowest point below the baseline that a line makes room for, for the size 1.</summary>

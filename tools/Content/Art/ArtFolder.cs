@@ -19,7 +19,7 @@ public sealed class ArtFolder(ContentFolder content)
     /// <summary>
     /// A player sees a few pictures of an atlas and pays for whole pages: small ones for what is seen together, a larger one for a picture that needs it.
     /// </summary>
-    const int Page = 1024, LargePage = 2048, Alone = Page * Page / 8;
+    const int Page = 512, LargePage = 2048, Alone = Page * Page / 2;
 
     /// <summary>Halves and quarters of a page must meet its pixels exactly, or pictures shift when they are drawn smaller.</summary>
     const int Step = 16;
