@@ -5,10 +5,11 @@ static class Budgets
 {
     public const string Folder = "out/budgets";
 
-    static readonly (string Name, Func<IEnumerable<Row>> Measure)[] parts =
+    /// <summary>The parts of one stage run side by side: memory does not depend on what else the machine does.</summary>
+    static readonly (string Name, Func<IEnumerable<Row>> Measure)[][] stages =
     [
-        ("game", MeasuredGame.MeasureSpeed), ("memory", MeasuredGame.MeasureMemory), ("windows", WindowOpenings.Measure),
-        ("battle", BattleRun.MeasureSpeed), ("server", () => [SaveWork.Measure()]),
+        [("game", MeasuredGame.MeasureSpeed)], [("battle", BattleRun.MeasureSpeed)], [("server", () => [SaveWork.Measure()])],
+        [("windows", WindowOpenings.Measure), ("memory", MeasuredGame.MeasureMemory)],
     ];
 
     /// <summary>Null when the arguments ask for something else.</summary>
@@ -17,10 +18,11 @@ static class Budgets
         if (args is not ["budgets", .. string[] asked]) return null;
         Directory.CreateDirectory(Folder);
         List<Row> rows = [];
-        foreach ((string name, Func<IEnumerable<Row>> measure) in parts.Where(part => asked.Length == 0 || asked.Contains(part.Name)))
+        foreach (var stage in stages)
         {
-            Console.Error.WriteLine($"{DateTime.Now:T} measuring: {name}");
-            rows.AddRange(measure());
+            var parts = Array.FindAll(stage, part => asked.Length == 0 || asked.Contains(part.Name));
+            foreach (var part in parts) Console.Error.WriteLine($"{DateTime.Now:T} measuring: {part.Name}");
+            rows.AddRange(Task.WhenAll(parts.Select(part => Task.Run(part.Measure))).Result.SelectMany(ofPart => ofPart));
         }
 
         Row.Print(rows);

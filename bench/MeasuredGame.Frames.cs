@@ -1,3 +1,4 @@
+using System.Runtime;
 using Ravok.Engine;
 using Ravok.Game;
 using Ravok.GameTests;
@@ -26,8 +27,7 @@ sealed partial class MeasuredGame
 
     static IEnumerable<int> AtRest(string board, Sink sink)
     {
-        // Until the runtime has compiled what runs in every frame in its final form, which it does by the real clock.
-        for (long end = Environment.TickCount64 + 3000; Environment.TickCount64 < end;) yield return 0;
+        foreach (int frame in UntilCompiled()) yield return frame;
         (double[] costs, long[] bytes) = (new double[RestingFrames], new long[RestingFrames]);
         long quads = sink.Quads;
         for (int i = 0; i < RestingFrames; i++)
@@ -43,6 +43,17 @@ sealed partial class MeasuredGame
         // Things happen on a board that is left alone, too: a countdown gets its next text, a fish leaps, a creature makes up its mind.
         new Row($"allocated in a frame of {board} at rest", $"0 B in {RestingFrames - allocating} of {RestingFrames} frames, {bytes.Sum():N0} B in all the others",
             "0 B", allocating <= RestingFrames / 10).Tell();
+    }
+
+    /// <summary>The runtime gives what runs in every frame its final form on another thread, within the first seconds by the real clock.</summary>
+    static IEnumerable<int> UntilCompiled()
+    {
+        const int fewMethods = 20, mostSeconds = 20;
+        for (long second = 0, before = 0; second < mostSeconds && (second < 2 || JitInfo.GetCompiledMethodCount() - before > fewMethods); second++)
+        {
+            before = JitInfo.GetCompiledMethodCount();
+            for (long end = Environment.TickCount64 + 1000; Environment.TickCount64 < end;) yield return 0;
+        }
     }
 
     static IEnumerable<int> LargestBattle()

@@ -8,7 +8,7 @@ namespace Ravok.Bench;
 sealed partial class MeasuredGame
 {
     /// <summary>The same few battles come again and again: after the first round there is nothing new to load.</summary>
-    const int BattlesARound = 10, Rounds = 5;
+    const int BattlesARound = 5, Rounds = 10;
 
     /// <summary>By so many megabytes two readings differ anyway, with the moment at which the garbage was last collected.</summary>
     const int Unsteady = 10;
@@ -23,7 +23,7 @@ sealed partial class MeasuredGame
         foreach (int frame in Fight(HighestLevel, seed: 1, halfway: () => TellMemory("memory in the largest battle", 450), look: 10)) yield return frame;
 
         List<long> means = [];
-        for (int round = 0; round <= Rounds; round++)
+        for (int round = 0; round <= 1 + Rounds; round++)
         {
             long sum = 0;
             for (int i = 1; i <= BattlesARound; i++)
@@ -32,15 +32,15 @@ sealed partial class MeasuredGame
             Console.WriteLine($"Round {round}: {means[^1]} MB, {GC.GetTotalMemory(false) >> 20} of them managed, {GC.CollectionCount(2)} full collections");
         }
 
-        new Row($"memory in {BattlesARound} different battles, and {Rounds * BattlesARound} battles later", $"{means[0]} MB, {means[^1]} MB",
-            "450 MB, no growth", means[^1] <= Math.Min(450, means[0] + Unsteady)).Tell();
+        new Row($"memory in {BattlesARound} different battles, and {Rounds * BattlesARound} battles later", $"{means[1]} MB, {means[^1]} MB",
+            "450 MB, no growth", means[^1] <= Math.Min(450, means[1] + Unsteady)).Tell();
     }
 
-    /// <summary>Only a few frames are drawn, or a processor that draws would need minutes for each battle.</summary>
+    /// <summary>Only a frame of each of its first seconds is drawn, or a processor that draws would need minutes.</summary>
     /// <param name="look">Seconds for which the base is looked at first.</param>
     IEnumerable<int> Fight(int level, int seed, Action halfway, float look = 0)
     {
-        const int halfTime = 10_000, drawnFrames = 5;
+        const int drawnSeconds = 8;
         StagedBattle battle = Attack(level, seed);
         foreach (int frame in Hurry(() => StagedBattle.IsShown).Concat(Linger(look))) yield return frame;
         battle.DealCards();
@@ -50,8 +50,13 @@ sealed partial class MeasuredGame
             return BattleSystem.CurrentProgress == BattleProgress.Completed;
         }
 
-        foreach (int frame in Hurry(() => IsOver() || BattleSystem.logicBattleSystem.battleTimerMS >= halfTime)) yield return frame;
-        for (int i = 0; i < drawnFrames || Texture.AreOnTheirWay; i++) yield return 0;
+        for (int second = 0; second < drawnSeconds && !IsOver(); second++)
+        {
+            Loop.FastForward(1, frameRate: 10, draw: false);
+            yield return 0;
+        }
+
+        foreach (int frame in Until(() => !Texture.AreOnTheirWay)) yield return frame;
         halfway();
         foreach (int frame in Hurry(IsOver)) yield return frame;
         GameMgr.InMergeScene();

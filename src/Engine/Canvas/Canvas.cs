@@ -56,7 +56,17 @@ public sealed partial class Canvas : Renderer
     /// <summary>The camera that shows this root canvas.</summary>
     internal Camera? Watcher => Camera.OrNull() ?? (Engine.Camera.Active is { Count: > 0 } active ? active[^1] : null);
 
-    Canvas? Above => Transform.Parent.OrNull()?.Object.GetAbove<Canvas>();
+    /// <summary>Asked many times in a frame, and a search for one known type is much faster than the general one.</summary>
+    Canvas? Above
+    {
+        get
+        {
+            for (Transform? t = Transform.Parent; t is not null; t = t.Parent)
+                foreach (Component component in t.Object.Components)
+                    if (component is Canvas { IsDestroyed: false } canvas) return canvas;
+            return null;
+        }
+    }
 
     /// <summary>Whether it is drawn and sorted by itself, and not as a part of the canvas above.</summary>
     bool IsBlock => OverrideSorting || Above is null;

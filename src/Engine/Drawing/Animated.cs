@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Ravok.Engine;
 
 /// <summary>A picture that moves by itself.</summary>
@@ -20,6 +22,6 @@ sealed class Animated
     public void Advance(float seconds)
     {
         foreach (Component? component in components.Current())
-            ((IAnimated?)component)?.Advance(seconds);
+            Unsafe.As<IAnimated?>(component)?.Advance(seconds);
     }
 }

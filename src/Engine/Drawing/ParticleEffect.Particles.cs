@@ -12,13 +12,15 @@ public sealed partial class ParticleEffect
         public int Sprite;
     }
 
+    const float UnseenBeforeRest = 3;
+
     // Not the game's source of chance: what is only looked at must not change what the player gets.
     static readonly Random random = new(1);
 
     Particle[] particles = [];
     int count;
     bool emitting, burstDue;
-    float elapsed, owed;
+    float elapsed, owed, unseen;
     Rect covered;
 
     public override Rect Bounds => count == 0 ? default : InWorld ? covered : Flat.Around(Transform.LocalToWorld, covered);
@@ -26,6 +28,9 @@ public sealed partial class ParticleEffect
     void IAnimated.Advance(float seconds)
     {
         if (!emitting && count == 0) return;
+        unseen = Slot >= 0 && DrawList.SeenBy[Slot] == 0 ? unseen + seconds : 0;
+        // Smoke and sparks that go on for ever look the same at any moment: out of sight they stand still.
+        if (unseen > UnseenBeforeRest && Looping && emitting && count > 0 && !InWorld) return;
         MoveAll(seconds);
         if (emitting) Emit(seconds);
         Cover();
@@ -40,8 +45,7 @@ public sealed partial class ParticleEffect
         foreach (ref readonly Particle p in particles.AsSpan(0, count))
         {
             float age = p.Age / p.Life;
-            Color color = p.Color * TintOverride;
-            if (ColorOverLife is not null) color *= ColorOverLife.At(age);
+            Color color = Color.Of(p.Color.Parts * TintOverride.Parts * (ColorOverLife?.PartsAt(age) ?? Vector4.One));
             Sprite? sprite = Sprites.Length > 0 ? Sprites[p.Sprite].OrNull() : null;
             Vector2 shape = sprite is null ? Vector2.One : sprite.Size / float.MaxNative(sprite.Size.X, sprite.Size.Y);
             Vector2 half = shape * (p.Size * (SizeOverLife?.At(age) ?? 1) / 2);

@@ -67,7 +67,7 @@ public sealed partial class ParticleEffect : Renderer, IAnimated
         if (emitting) return;
         emitting = true;
         elapsed = -StartDelay.At(0, Chance());
-        owed = 0;
+        owed = unseen = 0;
         burstDue = true;
     }
 

@@ -17,7 +17,7 @@ public sealed class Texture : EngineObject
     // Beyond so many bytes, pictures that nobody has seen for a while make room; their files are still there. Where the processor draws,
     // they lie in the game's own memory.
     const long GpuRoom = 256 << 20, ProcessorRoom = 64 << 20;
-    const int LongUnseen = 5_000, RoomCheck = 1_000, LongestFrame = 250;
+    const int LongUnseen = 5_000, RoomCheck = 1_000, LongestFrame = 1_000;
 
     // One that fills a screen, such as the launch's, is not missed as soon as another screen has taken its place.
     const int ScreenPixels = 1920 * 1080, ScreenUnseen = 3_000;
@@ -162,8 +162,8 @@ public sealed class Texture : EngineObject
     /// <summary>Frees what dropped textures left on the GPU, and brings there what has been decoded.</summary>
     internal static void BeginFrame(IGraphics graphics)
     {
-        now += Math.Min(LongestFrame, Environment.TickCount64 - lastFrame);
-        lastFrame = Environment.TickCount64;
+        now += Math.Clamp(Clock.Milliseconds - lastFrame, 0, LongestFrame);
+        lastFrame = Clock.Milliseconds;
         while (lost.TryDequeue(out (IGraphics Owner, uint Id) texture))
             if (ReferenceEquals(texture.Owner, graphics)) graphics.DeleteTexture(texture.Id);
         long begun = Stopwatch.GetTimestamp();

@@ -18,7 +18,7 @@ public record struct Color(float R, float G, float B, float A = 1)
     /// <summary>All four in one register.</summary>
     internal readonly Vector4 Parts => Unsafe.BitCast<Color, Vector4>(this);
 
-    static Color Of(Vector4 parts) => Unsafe.BitCast<Vector4, Color>(parts);
+    internal static Color Of(Vector4 parts) => Unsafe.BitCast<Vector4, Color>(parts);
 
     /// <summary>Reads "#rgb", "#rrggbb" or "#rrggbbaa", with or without the sharp sign.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)

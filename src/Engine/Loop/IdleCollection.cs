@@ -6,10 +6,10 @@ namespace Ravok.Engine;
 /// </summary>
 static class IdleCollection
 {
-    const int BusyFrame = 32 << 10, WorthIt = 1 << 20;
+    const int BusyFrame = 8 << 10, WorthIt = 1 << 20, WorthAFullOne = 12 << 20;
     const float CalmSeconds = 0.75f;
 
-    static long lastFrame, lastCollection;
+    static long lastFrame, lastCollection, smallestHeap = long.MaxValue;
     static float calm;
 
     public static void Step()
@@ -21,5 +21,12 @@ static class IdleCollection
         if (calm < CalmSeconds || allocated - lastCollection < WorthIt) return;
         lastCollection = allocated;
         GC.Collect(0);
+
+        // Each board that is left, a battle's too, becomes old garbage, of which the runtime would let twice the whole heap pile up.
+        long heap = GC.GetTotalMemory(forceFullCollection: false);
+        smallestHeap = Math.Min(smallestHeap, heap);
+        if (heap - smallestHeap < WorthAFullOne) return;
+        smallestHeap = heap;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 }
