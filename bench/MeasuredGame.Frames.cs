@@ -12,6 +12,7 @@ sealed partial class MeasuredGame
 
     static IEnumerable<int> Frames()
     {
+        UIMgr.BackwardToUI<BaseCampUICtrl>();
         Sink sink = new();
         Devices.Graphics = sink;
         Devices.Window = new NoWindow(Devices.Window.Width, Devices.Window.Height);

@@ -17,6 +17,7 @@ sealed partial class MeasuredGame
 
     IEnumerable<int> Memory()
     {
+        UIMgr.BackwardToUI<BaseCampUICtrl>();
         foreach (int frame in Linger(3).Concat(GoTo(GameState.DefensiveScene)).Concat(Linger(3)).Concat(GoTo(GameState.MergeScene)).Concat(Linger(8)))
             yield return frame;
         TellMemory("memory when both boards have been seen", 400);

@@ -62,6 +62,6 @@ static partial class WindowOpenings
         + $"{windows.Count(one => one.Cost > budget)} over the budget", $"{budget} ms", windows[0].Cost <= budget);
 
     /// <summary>Long scripts that show no window of their own, and those that need the screen to themselves.</summary>
-    [GeneratedRegex("^(lessons|first|second|monkey|evening|accidents|real-hands|gallery|editor|console)|careless|two-players")]
+    [GeneratedRegex("^(lessons|first|second|monkey|evening|accidents|real-hands|gallery|editor|console)|careless|friends-two")]
     private static partial Regex AboutSomethingElse();
 }

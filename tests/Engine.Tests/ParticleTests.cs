@@ -24,6 +24,28 @@ public class ParticleTests : Headless
     }
 
     [Fact]
+    public void An_endless_effect_rests_out_of_sight_and_goes_on_when_it_is_seen_or_stopped()
+    {
+        Camera camera = new SceneObject("eye").Add<Camera>();
+        ParticleEffect smoke = new SceneObject("smoke").Add<ParticleEffect>();
+        (smoke.Looping, smoke.Rate) = (true, 20);
+        bool MovesAt(float x)
+        {
+            smoke.Transform.LocalPosition = new(x, 0, 0);
+            Picture.InOrder(camera);
+            Loop.Advance(5);
+            Rect before = smoke.Bounds;
+            Loop.Step();
+            return smoke.Bounds != before;
+        }
+
+        Assert.Equal([false, true, false], [MovesAt(100), MovesAt(0), MovesAt(100)]);
+        smoke.Stop();
+        Loop.Advance(2);
+        Assert.False(smoke.IsPlaying);
+    }
+
+    [Fact]
     public void Particles_follow_their_parent_unless_they_are_left_in_the_world()
     {
         SceneObject parent = new("parent");
