@@ -52,5 +52,5 @@ sealed partial class Player
     [Command("ask-twice")]
     static void AskTwice(int title, int question, int answer, int thanks) => UIMgr.ShowUI<DoubleConfirmTipUICtrl>()!
         .Init(L10Mgr.GetText(title), L10Mgr.GetText(question), L10Mgr.GetText(answer))
-        .Event_OkButtonClick = () => AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(thanks));
+        .Event_OkButtonClick = () => Toast.Say(thanks);
 }

@@ -6,6 +6,8 @@ namespace Ravok.Game;
 /// </summary>
 public static class ConsumeSuppliesUtil
 {
+    const int TextMoreNeeded = 201100001;
+
     static Action<bool, int, int>? callBack;
     static int costCount;
 
@@ -40,7 +42,7 @@ public static class ConsumeSuppliesUtil
         {
             // Without a price the shortfall would cost nothing.
             callBack?.Invoke(false, 0, 0);
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(201100001));
+            Toast.Say(TextMoreNeeded);
         }
     }
 

@@ -60,7 +60,7 @@ public sealed class ChatChannelGameData
     public bool CanSend()
     {
         if (PlayerModel.GameData.Level >= OpenLevel) return RemianCoolingTime <= 0;
-        Till.Say(TextOpensAtLevel, OpenLevel);
+        Toast.Say(TextOpensAtLevel, OpenLevel);
         return false;
     }
 

@@ -53,7 +53,7 @@ public sealed partial class ChatUICtrl
         if (!ChatModel.CurrentChannelGameData.CanSend()) return;
         if (string.IsNullOrWhiteSpace(chatView.inputField.Text))
         {
-            Till.Say(TextWriteSomething);
+            Toast.Say(TextWriteSomething);
             return;
         }
 

@@ -35,7 +35,7 @@ public sealed partial class ChatUICtrl : UIBase
         chatView.chatSwitchButton.Clicked += Close;
         chatView.setButton.Clicked += chatSetCtrl.Open;
         chatView.assistanceButton.Clicked += UnionModel.TryOpenApplyDonate;
-        chatView.friendShipWarButton.Clicked += () => Till.Say(TextNotOpenYet);
+        chatView.friendShipWarButton.Clicked += () => Toast.Say(TextNotOpenYet);
         chatView.guildEntranceButton.Clicked += EnterGuild;
         chatView.friendEntranceButton.Clicked += () =>
         {
@@ -158,7 +158,7 @@ public sealed partial class ChatUICtrl : UIBase
 
     static void EnterGuild()
     {
-        if (!IsAtHome) Till.Say(TextOnlyAtHome);
+        if (!IsAtHome) Toast.Say(TextOnlyAtHome);
         else if (UnionModel.HasUnion) UIMgr.ShowUI<UnionInfoPreviewCtrl>(UnionModel.UnionData);
         else UIMgr.ShowUI<UnionCreateCtrl>();
     }

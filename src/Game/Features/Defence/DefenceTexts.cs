@@ -5,6 +5,4 @@ static class DefenceTexts
 {
     public const int Upgrade = 213000075, Repair = 213000082, UpgradeToLevel = 213000085, TopLevel = 213000090, PowerNeeded = 213000130, PowerShort = 213000053;
     public const int ChargesLeft = 271000012;
-
-    public static void Toast(int textId, params object[] values) => AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(textId), values));
 }

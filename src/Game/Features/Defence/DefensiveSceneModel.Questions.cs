@@ -18,7 +18,7 @@ public sealed partial class DefensiveSceneModel
     {
         Point cell = MapMgr.currentSceneMapLoad.tileMaps.forestTileMap!.WorldPosition2Coordinate(postion);
         foreach (DefensiveUnlockTableData area in LockedAreas)
-            if (CellsOf(area).Contains(cell)) DefenceTexts.Toast(TextMorePower, area.monsterPower);
+            if (CellsOf(area).Contains(cell)) Toast.Say(TextMorePower, area.monsterPower);
     }
 
     public static void UnlockBlockEvent_Server(int id)

@@ -127,7 +127,7 @@ public sealed class DefensiveSceneUICtrl : UIBase
     static void OnGuildEntranceButtonClick()
     {
         if (MuseumModel.IsUnlocked(MapObjectGameData.ObjectId_GuildId)) EnterGuild();
-        else DefenceTexts.Toast(TextGuildPostFirst);
+        else Toast.Say(TextGuildPostFirst);
     }
 
     static void OnRankButtonClick()
@@ -142,6 +142,6 @@ public sealed class DefensiveSceneUICtrl : UIBase
         if (GoldMineLesson.IsAt(NoviceGuideMgr.RepairGold_250080)) NoviceGuideSystem.BaseInstance?.FinishTheSection((int)NoviceGuideSection.RepairGoldMine);
         if (NoviceGuideMgr.IsDoingGameStartGuide) NoviceGuideMgr.CheckGameStartGuideFinish(GameStartGuide.Step6);
         if (MapMgr.CanSwitch) GameMgr.InMergeScene();
-        else DefenceTexts.Toast(TextOneMoment);
+        else Toast.Say(TextOneMoment);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class FriendModel
     {
         bool known = IsInBlackList(data.UserId);
         if (!known) blackDataList.Add(new((int)data.UserId, data.Nickname, (int)data.Level, data.Avatar, (int)data.CurrentAvatar, TimerMgr.TimestampSecond));
-        Till.Say(known ? TextBlockedAlready : TextBlocked);
+        Toast.Say(known ? TextBlockedAlready : TextBlocked);
         SaveCacheData();
     }
 

@@ -20,8 +20,8 @@ public sealed partial class FriendModel
 
     public static void RequestAddFriend(int userID)
     {
-        if (IsFull) Till.Say(TextListFull);
-        else if (serverRquestDic.Contains((Command.AddFriend, userID))) Till.Say(TextApplied);
+        if (IsFull) Toast.Say(TextListFull);
+        else if (serverRquestDic.Contains((Command.AddFriend, userID))) Toast.Say(TextApplied);
         else SendOnce(new(Command.AddFriend, userID), new Network.FriendRequestEvent { DestUserId = (uint)userID }, "请求添加好友");
     }
 
@@ -30,7 +30,7 @@ public sealed partial class FriendModel
         int id = (int)playerData.UserId;
         if (!serverRquestDic.Contains((Command.AgreeApplication, id)))
             SendOnce(new(Command.AgreeApplication, id) { playerData = playerData }, new Network.AgreeFriendRequestEvent { DestUserId = (uint)id }, "");
-        else if (!serverRquestDic.Add((AgreedAgain, id))) Till.Say(TextOtherIsFull);
+        else if (!serverRquestDic.Add((AgreedAgain, id))) Toast.Say(TextOtherIsFull);
     }
 
     public static void RequestRemoveApplyFriend(Data.PlayerData? playerData, bool deleteAll)
@@ -73,7 +73,7 @@ public sealed partial class FriendModel
         Code code = hasCode ? Messages.Parse<Network.CommonFriendResponse>(reply.responseBytes).Code : Code.Success;
         if (TextOf(code) is { } refusal)
         {
-            Till.Say(refusal);
+            Toast.Say(refusal);
             reply.successful = true;
         }
         else if (code == Code.Success && reply.responseCode == 0)
@@ -99,7 +99,7 @@ public sealed partial class FriendModel
         switch (request.cmd)
         {
             case Command.AddFriend:
-                Till.Say(TextApplied);
+                Toast.Say(TextApplied);
                 break;
             case Command.AgreeApplication:
                 AddFriend(request.playerData!);
@@ -113,7 +113,7 @@ public sealed partial class FriendModel
                 break;
             case Command.DeleteFriend:
                 DeleteFriend(request.userID);
-                Till.Say(TextDeleted);
+                Toast.Say(TextDeleted);
                 CheckingAndRefreshing(FriendUIWindowsEnum.MyFriend);
                 break;
             case Command.SearchFriend:

@@ -82,7 +82,7 @@ public sealed partial class FriendModel : IModel
 
     public static void AddFriend(Data.PlayerData player)
     {
-        if (IsFull) Till.Say(TextListFull);
+        if (IsFull) Toast.Say(TextListFull);
         else if (!FindIsFriendByUserId(player.UserId))
         {
             friendData.FriendList.Add(player);

@@ -9,10 +9,6 @@ public static class GuildTexts
 
     public static string Format(int textId, params object?[] values) => string.Format(L10Mgr.GetText(textId), values);
 
-    /// <summary>A toast. Names may look like markup: an empty tag behind each bracket keeps them as they were written.</summary>
-    public static void Say(int textId, params object?[] values) =>
-        AnimMgr.ShowThirdLevelTip(Format(textId, [.. values.Select(value => $"{value}".Replace("<", "<<b></b>"))]));
-
     public static int Matches(bool takesPart) => takesPart ? TakesPart : StaysOut;
 
     public static int Approval(bool needed) => needed ? ApprovalNeeded : NoApproval;
@@ -34,7 +30,7 @@ public static class GuildTexts
     public static bool AreDecent(params string[] texts)
     {
         bool decent = texts.All(text => ComUtil.CheckWordBlock(text) == "");
-        if (!decent) Say(BlockedWord);
+        if (!decent) Toast.Say(BlockedWord);
         return decent;
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class UnionModel
 
     public static void ReqSearchUnion(string? searchName)
     {
-        if (string.IsNullOrEmpty(searchName)) GuildTexts.Say(GuildTexts.NothingWritten);
+        if (string.IsNullOrEmpty(searchName)) Toast.Say(GuildTexts.NothingWritten);
         else AskForList(SearchGuild, new Network.SearchGuildEvent { Name = searchName }, "请求查找公会", guilds => Raise(EUnionCode.SearchUnionOk, guilds));
     }
 
@@ -42,7 +42,7 @@ public sealed partial class UnionModel
             return;
         }
 
-        GuildTexts.Say(GuildTexts.Applied);
+        Toast.Say(GuildTexts.Applied);
         m_ApplyedUnions.Add(unionId);
         Raise(EUnionCode.ApplyJoinOk, unionId);
     });
@@ -86,7 +86,7 @@ public sealed partial class UnionModel
 
         Ask<Network.JoinGuildResponse>(command, new Network.JoinGuildEvent { GuildId = unionId }, tag, reply => reply.Code, reply =>
         {
-            if (reply.Typ is ConditionError or RefuseJoin) GuildTexts.Say(reply.Typ == RefuseJoin ? GuildTexts.Closed : TextConditionNotMet);
+            if (reply.Typ is ConditionError or RefuseJoin) Toast.Say(reply.Typ == RefuseJoin ? GuildTexts.Closed : TextConditionNotMet);
             answered(reply);
         }, canRepeated: false);
         GameAnalysisMgr.GameAnalysisMethod(Knocked, PlayerModel.GameData.Level);

@@ -55,8 +55,8 @@ public sealed partial class UnionModel
 
     public static void TryOpenApplyDonate()
     {
-        if (!IsCanDonate) GuildTexts.Say(TextPostTooLow);
-        else if (!VerifyApplyDonateCDIsFinish) GuildTexts.Say(TextRequestIsOpen, $"{DonateExpireTime - Now}s");
+        if (!IsCanDonate) Toast.Say(TextPostTooLow);
+        else if (!VerifyApplyDonateCDIsFinish) Toast.Say(TextRequestIsOpen, $"{DonateExpireTime - Now}s");
         else UIMgr.ShowUI<UnionDonateEditorCtrl>();
     }
 
@@ -68,7 +68,7 @@ public sealed partial class UnionModel
             Donate?.DonateExpireTime = request.ReqTime + Const(Config.Define.Guild1403);
             TryConsumeDonateHero();
             Raise(EUnionCode.ApplyDonateOk);
-            GuildTexts.Say(TextPosted);
+            Toast.Say(TextPosted);
             ChatModel.SendDonateMessage(reply.Data);
         }, canRepeated: false);
     }
@@ -76,7 +76,7 @@ public sealed partial class UnionModel
     public static void TryOpenDonateHero(DonateParam param)
     {
         List<MapObjectGameData> heroes = FilterDonateHero(param.HeroType);
-        if (heroes.Count == 0) GuildTexts.Say(TextNoneOfThatKind);
+        if (heroes.Count == 0) Toast.Say(TextNoneOfThatKind);
         else UIMgr.ShowUI<UnionDonateHeroCtrl>((param, heroes));
     }
 

@@ -50,7 +50,7 @@ public sealed partial class UnionModel
             guild.BaseData = UnionBaseData.Factory.ConstructData(guildBase);
             Raise(EUnionCode.ModifyUnionInfoOK);
             RefreshPost();
-            GuildTexts.Say(TextChanged);
+            Toast.Say(TextChanged);
         });
 
     public static void ReqModifyUnionName(string name, uint diamond) =>
@@ -58,7 +58,7 @@ public sealed partial class UnionModel
         {
             guild.BaseData.Name = name;
             Raise(EUnionCode.ModifyUnionInfoOK);
-            GuildTexts.Say(TextChanged);
+            Toast.Say(TextChanged);
             Till.Pay(Till.Diamonds((int)diamond));
         });
 
@@ -66,20 +66,20 @@ public sealed partial class UnionModel
     public static void ReqRecruit()
     {
         if (UnionData is null) ResponseCodeProcessor(Network.Status.GuildNotInGuild);
-        else if (UnionData.BaseData.Condition.Refuse) GuildTexts.Say(TextOpenFirst);
-        else if (Now < GuildNextRecruitTime) GuildTexts.Say(TextCallIsUp);
+        else if (UnionData.BaseData.Condition.Refuse) Toast.Say(TextOpenFirst);
+        else if (Now < GuildNextRecruitTime) Toast.Say(TextCallIsUp);
         else AskGuild(GuildRecruit, new Network.GuildRecruitEvent { RecruitTime = Now }, "请求工会招募", guild =>
         {
             guild.BaseData.RecruitEndTime = Now + Const(Config.Define.Guild1410);
             Raise(EUnionCode.RecruitOK);
-            GuildTexts.Say(TextPosted);
+            Toast.Say(TextPosted);
         });
     }
 
     /// <summary>One request for each member and login; one that the friends' list did not let out may be tried again.</summary>
     public static void ReqAddFriend(uint userId)
     {
-        GuildTexts.Say(TextFriendAsked);
+        Toast.Say(TextFriendAsked);
         if (m_HasAddFriends.Contains(userId)) return;
         if (!FriendModel.IsFull) m_HasAddFriends.Add(userId);
         FriendModel.RequestAddFriend((int)userId);
@@ -89,7 +89,7 @@ public sealed partial class UnionModel
     {
         int? quota = GuildRules.Quota(TableDataMgr.Tables, position);
         if (quota is null || UnionData?.PlayerList.Count(member => member.MemberBaseData.Position == position) != quota) return true;
-        GuildTexts.Say(TextQuotaReached, L10Mgr.GetText(GetPositionTextId(position)), quota);
+        Toast.Say(TextQuotaReached, L10Mgr.GetText(GetPositionTextId(position)), quota);
         return false;
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class UnionModel
             if (window is UnionCommonFrameUIBase) UIMgr.HideUI(window);
         }
 
-        GuildTexts.Say(TextRemoved, guild.BaseData.Name);
+        Toast.Say(TextRemoved, guild.BaseData.Name);
         UnionData = null;
         ReqSelfData();
         TryRecoderFirstOpen();

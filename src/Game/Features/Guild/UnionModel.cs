@@ -114,7 +114,7 @@ public sealed partial class UnionModel : IModel
     /// <summary>Tells the player why a request was refused; true when it was not.</summary>
     public static bool ResponseCodeProcessor(Network.Status status)
     {
-        if (refusals.TryGetValue(status, out int text)) GuildTexts.Say(text);
+        if (refusals.TryGetValue(status, out int text)) Toast.Say(text);
         return status == Success;
     }
 

@@ -66,7 +66,7 @@ public sealed partial class BattleModel
         if (reply.Code is Network.MatchCommonResponse.Types.Code.MatchVersionInvalid or Network.MatchCommonResponse.Types.Code.RevengeUserBusy)
         {
             exchange.successful = true;
-            Till.Say(reply.Code == Network.MatchCommonResponse.Types.Code.RevengeUserBusy ? TextOpponentBusy : TextTablesChanged);
+            Toast.Say(reply.Code == Network.MatchCommonResponse.Types.Code.RevengeUserBusy ? TextOpponentBusy : TextTablesChanged);
         }
 
         return reply is { Code: Network.MatchCommonResponse.Types.Code.Success, Defensive: not null, Defender: not null };

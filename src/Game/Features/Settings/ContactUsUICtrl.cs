@@ -6,6 +6,7 @@ namespace Ravok.Game;
 /// <summary>Ways to reach the people behind the game: three pages on the web and a letter.</summary>
 public sealed class ContactUsUICtrl : UIBase
 {
+    const int TextLogInFirst = 210000094, TextFillIn = 210000075, TextThanks = 210000076;
     const string WEB_SERVICE_CONTACT_US = "/api/v1/tool/feedback";
     const float RowHeight = 94;
     const int TITLE_MAX_LIMIT = 25, EMAIL_MAX_LIMIT = 25, MSG_MAX_LIMIT = 300;
@@ -69,7 +70,7 @@ public sealed class ContactUsUICtrl : UIBase
 
     void OnContactEmailButtonClick()
     {
-        if (PlayerModel.AccountData.userId == 0) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(210000094));
+        if (PlayerModel.AccountData.userId == 0) Toast.Say(TextLogInFirst);
         else view.editorEmailPanel.PlayUIAnimation(UIAnimationEnum.Appear);
     }
 
@@ -77,7 +78,7 @@ public sealed class ContactUsUICtrl : UIBase
     {
         if (view.yourEmailInputField.Text.Length == 0 || view.msgInputField.Text.Length == 0)
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(210000075));
+            Toast.Say(TextFillIn);
             return;
         }
 
@@ -108,7 +109,7 @@ public sealed class ContactUsUICtrl : UIBase
             return;
         }
 
-        AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(210000076));
+        Toast.Say(TextThanks);
         OnCloseEditorEmailButtonClick();
     }
 

@@ -3,6 +3,7 @@ namespace Ravok.Game;
 /// <summary>The player gives himself a new name.</summary>
 public sealed class EditorStringUICtrl : UIBase
 {
+    const int TextEmpty = 201000017, TextBadWords = 201000020, TextTooLong = 210000095, TextChanged = 210000081;
     const int msgMaxLimit = 14;
 
     [Authored] public Transform panel = null!;
@@ -62,18 +63,18 @@ public sealed class EditorStringUICtrl : UIBase
         // Blanks alone are no name either.
         if (string.IsNullOrWhiteSpace(playerNewName))
         {
-            Say(201000017);
+            Toast.Say(TextEmpty);
             return;
         }
 
         if (ComUtil.CheckWordBlock(playerNewName) is { Length: > 0 } word)
         {
-            AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(201000020), word));
+            Toast.Say(TextBadWords, word);
             return;
         }
 
         playerNewName = playerNewName.Trim();
-        if (WeightOf(playerNewName) > msgMaxLimit) Say(210000095);
+        if (WeightOf(playerNewName) > msgMaxLimit) Toast.Say(TextTooLong);
         else if (isNeedUseDiamond)
             ComUtil.CheckSuppliesInsufficient(new Article((int)Data.Variable.Diamond, PlayerModel.ModifyNameDiamond), CheckConsumeSuppliesHandler);
         else ChangeNameSuccessful();
@@ -88,10 +89,8 @@ public sealed class EditorStringUICtrl : UIBase
     {
         SettingModel.ModifyName(true, playerNewName);
         CloseUI();
-        Say(210000081);
+        Toast.Say(TextChanged);
     }
 
     void CloseUI() => panel.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<EditorStringUICtrl>);
-
-    static void Say(int textId) => AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(textId));
 }

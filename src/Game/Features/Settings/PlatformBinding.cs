@@ -16,11 +16,11 @@ public sealed class PlatformBinding(Action bound)
     {
         if (SettingModel.bondHashSet.Contains(type))
         {
-            Till.Say(TextBoundBefore);
+            Toast.Say(TextBoundBefore);
         }
         else if (binding)
         {
-            Till.Say(TextUnderWay);
+            Toast.Say(TextUnderWay);
         }
         else
         {
@@ -32,7 +32,7 @@ public sealed class PlatformBinding(Action bound)
     void ThirdPartyLoginFailed(string message)
     {
         binding = false;
-        Till.Say(TextFailed);
+        Toast.Say(TextFailed);
     }
 
     void ThirdPartyLoginSuccess(ThirdPartyInfo info)
@@ -54,7 +54,7 @@ public sealed class PlatformBinding(Action bound)
         if (!response.succeed)
         {
             Debug.LogError($"收到绑定第三方平台错误：{response.text}");
-            Till.Say(TextNoAnswer);
+            Toast.Say(TextNoAnswer);
             return;
         }
 
@@ -62,13 +62,13 @@ public sealed class PlatformBinding(Action bound)
         Network.BindResponse.Types.Code code = Network.BindResponse.Parser.ParseFrom(response.bytes ?? []).Code;
         if (code != Network.BindResponse.Types.Code.Success)
         {
-            Till.Say(code == Network.BindResponse.Types.Code.PlatformDuplicateBind ? TextTaken : TextFailed);
+            Toast.Say(code == Network.BindResponse.Types.Code.PlatformDuplicateBind ? TextTaken : TextFailed);
             return;
         }
 
         PlayerModel.BindThirdpartyInfo(info);
         SettingModel.BindThirdParty(info.platform);
         bound();
-        Till.Say(TextBound);
+        Toast.Say(TextBound);
     }
 }

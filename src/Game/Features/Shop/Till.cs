@@ -6,8 +6,6 @@ static class Till
     public const int TextNoRoom = 201000021, TextLeft = 220000007;
     const int TextTooFew = 220100090;
 
-    public static void Say(int textId, params object?[] values) => AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(textId), values));
-
     public static int Held(int supplies) => ComUtil.GetSuppliesValue((Data.Variable)supplies);
 
     public static bool Has(Article cost) => Held(cost.id) >= cost.count;
@@ -37,7 +35,7 @@ static class Till
     public static void TopUp(Article price, Action<int> buy)
     {
         if (price.id == (int)Data.Variable.Diamond && !Has(price)) UIMgr.ShowUI<GoShopUICtrl>();
-        else if (!Has(price) && !ComUtil.HasDiamondPrice((Data.Variable)price.id)) Say(TextTooFew, ComUtil.GetMapObjectInfo(price.id).Name, Held(price.id));
+        else if (!Has(price) && !ComUtil.HasDiamondPrice((Data.Variable)price.id)) Toast.Say(TextTooFew, ComUtil.GetMapObjectInfo(price.id).Name, Held(price.id));
         else ComUtil.TryingToDoSomethingMayBeInsufficient((Data.Variable)price.id, price.count, (enough, _, diamonds) => Decide(enough, () => buy(diamonds)),
             null);
     }

@@ -3,6 +3,7 @@ namespace Ravok.Game;
 // What the buttons do.
 public sealed partial class BaseCampUICtrl
 {
+    const int TextOneMoment = 213000114;
     const int LevelNeeded = 213000043, HandbookLevelNeeded = 201000018, FirstShopLevel = 2;
     const int BuyEggStep = 30040, EditLineupStep = 40000;
 
@@ -36,7 +37,7 @@ public sealed partial class BaseCampUICtrl
     {
         if (NoviceGuideMgr.ShowNoviceGuideThirdTip()) return;
         if (Level >= FirstShopLevel) UIMgr.ShowUI<SettingUICtrl>();
-        else Say(LevelNeeded, FirstShopLevel);
+        else Toast.Say(LevelNeeded, FirstShopLevel);
     }
 
     static void OnRankButtonClick()
@@ -48,7 +49,7 @@ public sealed partial class BaseCampUICtrl
     static void OnTaskButtonClick()
     {
         if (Level >= TaskModel.UnlockDailyTaskLevel) UIMgr.ShowUI<TaskDailyUICtrl>();
-        else Say(LevelNeeded, TaskModel.UnlockDailyTaskLevel);
+        else Toast.Say(LevelNeeded, TaskModel.UnlockDailyTaskLevel);
     }
 
     static void OnChatSwitchButtonClick()
@@ -67,7 +68,7 @@ public sealed partial class BaseCampUICtrl
     static void OnNoviceTaskButtonClick()
     {
         if (Level >= TaskModel.UnlockNoviceTaskLevel) UIMgr.ShowUI<TaskNoviceUICtrl>();
-        else Say(LevelNeeded, TaskModel.UnlockNoviceTaskLevel);
+        else Toast.Say(LevelNeeded, TaskModel.UnlockNoviceTaskLevel);
     }
 
     static void OnHotSignInButtonClick() => UIMgr.ShowUI<HotSignInUICtrl>();
@@ -91,7 +92,7 @@ public sealed partial class BaseCampUICtrl
             && NoviceGuideMgr.GetSectionData(NoviceGuideSection.Battle_EditLineup)?.currentIndex == EditLineupStep;
         if (!taught && Level < FirstShopLevel)
         {
-            Say(LevelNeeded, FirstShopLevel);
+            Toast.Say(LevelNeeded, FirstShopLevel);
             return;
         }
 
@@ -103,14 +104,14 @@ public sealed partial class BaseCampUICtrl
     {
         if (!MapMgr.CanSwitch)
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(213000114));
+            Toast.Say(TextOneMoment);
             return;
         }
 
         int needed = TableDataMgr.GetConstById(Config.Define.Defense1013);
         if (Level < needed)
         {
-            Say(LevelNeeded, needed);
+            Toast.Say(LevelNeeded, needed);
             return;
         }
 
@@ -169,7 +170,7 @@ public sealed partial class BaseCampUICtrl
 
         if (Level < FirstShopLevel)
         {
-            Say(LevelNeeded, FirstShopLevel);
+            Toast.Say(LevelNeeded, FirstShopLevel);
             return;
         }
 
@@ -185,7 +186,7 @@ public sealed partial class BaseCampUICtrl
         int needed = TableDataMgr.GetConstById(Config.Define.Handbook1904);
         if (Level < needed)
         {
-            Say(HandbookLevelNeeded, needed);
+            Toast.Say(HandbookLevelNeeded, needed);
             return;
         }
 
@@ -198,6 +199,4 @@ public sealed partial class BaseCampUICtrl
         if (CustomizeActivityModel.ServerPaidSignActivity != null) UIMgr.ShowUI<CustomizeActivityExtraUICtrl>();
         else AnimMgr.ShowThirdLevelTip(Literal.Of("活动数据不存在!"));
     }
-
-    static void Say(int textId, int number) => AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(textId), number));
 }

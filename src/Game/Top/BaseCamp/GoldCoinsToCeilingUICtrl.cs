@@ -3,6 +3,7 @@ namespace Ravok.Game;
 /// <summary>The player's gold store is full: shows what the next base camp would hold, and leads there.</summary>
 public sealed class GoldCoinsToCeilingUICtrl : UIBase
 {
+    const int TextCannotGrow = 221000038, TextOpensAtLevel = 213000043, TextPowerShort = 213000053;
     const float IconSize = 220;
 
     GoldCoinsToCeilingView view = null!;
@@ -23,7 +24,7 @@ public sealed class GoldCoinsToCeilingUICtrl : UIBase
     public static void ShowGoldCoinsToCeilingUI()
     {
         if (BaseCampId < TableDataMgr.GetAllHouseTableData()[^1].id) UIMgr.ShowUI<GoldCoinsToCeilingUICtrl>();
-        else AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(221000038));
+        else Toast.Say(TextCannotGrow);
     }
 
     public override void OnCreate()
@@ -94,11 +95,11 @@ public sealed class GoldCoinsToCeilingUICtrl : UIBase
             int level = TableDataMgr.GetConstById(Config.Define.Defense1013);
             if (PlayerModel.GameData.Level < level)
             {
-                AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(213000043), level));
+                Toast.Say(TextOpensAtLevel, level);
             }
             else if (MyMonsterModel.monsterPower < NeededPower)
             {
-                AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(213000053), NeededPower));
+                Toast.Say(TextPowerShort, NeededPower);
             }
             else
             {

@@ -3,6 +3,7 @@ namespace Ravok.Game;
 // What can be done with the object.
 public sealed partial class ObjectInfoBar
 {
+    const int TextOpensAtLevel = 201000018, TextGone = 221000023;
     const int TextSellIt = 221000021, TextSellFor = 221000022, TextSellForNothing = 221000024, TextSellForLess = 221100001;
     const string RedButton = "button_red";
     const float VanishDelay = 0.2f;
@@ -53,7 +54,7 @@ public sealed partial class ObjectInfoBar
         int needed = TableDataMgr.GetConstById(Config.Define.Handbook1904);
         if (Level < needed)
         {
-            AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(201000018), needed));
+            Toast.Say(TextOpensAtLevel, needed);
         }
         else
         {
@@ -119,7 +120,7 @@ public sealed partial class ObjectInfoBar
         mapObject = (param as MapObject)!;
         if (!selectingMapObject.Alive() || selectingMapObject != mapObject)
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(221000023));
+            Toast.Say(TextGone);
             return false;
         }
 

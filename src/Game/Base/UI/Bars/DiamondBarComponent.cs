@@ -2,6 +2,7 @@ namespace Ravok.Game;
 
 public sealed class DiamondBarComponent : BaseBarComponent
 {
+    const int TextNotYet = 213000053;
     const int ShopLevel = 2;
 
     protected override bool Sparkles => true;
@@ -28,6 +29,6 @@ public sealed class DiamondBarComponent : BaseBarComponent
     {
         if (NoviceGuideMgr.ShowNoviceGuideThirdTip()) return;
         if (PlayerModel.GameData.Level >= ShopLevel) GemShopUI.ShowGemShopUI();
-        else AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(213000053), ShopLevel));
+        else Toast.Say(TextNotYet, ShopLevel);
     }
 }

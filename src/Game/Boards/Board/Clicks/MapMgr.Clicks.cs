@@ -112,7 +112,7 @@ public sealed partial class MapMgr
 
     public static void ClickMergeSceneGuildObject()
     {
-        if (!MuseumModel.IsUnlocked(GUILD_BUILDING_ID)) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextGuildClosed));
+        if (!MuseumModel.IsUnlocked(GUILD_BUILDING_ID)) Toast.Say(TextGuildClosed);
         else if (UnionModel.HasUnion) UIMgr.ShowUI<UnionInfoPreviewCtrl>(UnionModel.UnionData);
         else UIMgr.ShowUI<UnionCreateCtrl>();
     }
@@ -124,7 +124,7 @@ public sealed partial class MapMgr
         List<Article> outputs = TableDataMgr.GetTapEventTableData_ClickOutput(data.Id);
         if (!CheckArticlesCanPlace(outputs))
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+            Toast.Say(TextNoRoom);
             return;
         }
 

@@ -11,7 +11,7 @@ public sealed partial class MapMgr
         else if (data.IsTrophyBall) ClickTrophyBall(mapObject);
         else if (!data.IsGoldOverFlowObject) ReleaseStore(mapObject);
         else if (PlayerModel.GameData.Gold < PlayerModel.GameData.GoldCeiling) PayOutOverflow(mapObject);
-        else AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextGoldIsFull));
+        else Toast.Say(TextGoldIsFull);
         if (mapObject.Data is null) return true;
         mapObject.RefreshStoreIcon();
         RefreshShowMainMiracleExploreFinishTip(mapObject);
@@ -26,7 +26,7 @@ public sealed partial class MapMgr
         if (!data.HasStock || data.ObjectStatus == MapObjectStatus.Lock || IsMereContainer(data)) return true;
         ReleaseStore(mapObject);
         mapObject.RefreshStoreIcon();
-        if (data.HasStock) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+        if (data.HasStock) Toast.Say(TextNoRoom);
         return !data.HasStock;
     }
 

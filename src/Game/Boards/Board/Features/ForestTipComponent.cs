@@ -91,7 +91,7 @@ public sealed class ForestTipComponent : BindableComponent
         if (NoviceGuideMgr.ShowNoviceGuideThirdTip()) return;
         GameAnalysisMgr.GameAnalysisMethod(LockTouched, tableData.id);
         itemDescribe.SetText(TextWhatLiesThere);
-        if (tableData.notPutIn) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNotYet));
+        if (tableData.notPutIn) Toast.Say(TextNotYet);
         else
         {
             condition.Object.Active = true;

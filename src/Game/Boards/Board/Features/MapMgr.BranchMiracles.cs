@@ -68,7 +68,7 @@ public sealed partial class MapMgr
         if (tasks.Count == 0)
         {
             if (isCurrency) UIMgr.ShowUI<BagNotEnoughUICtrl>();
-            else AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+            else Toast.Say(TextNoRoom);
             return;
         }
 

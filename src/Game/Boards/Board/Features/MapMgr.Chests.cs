@@ -24,7 +24,7 @@ public sealed partial class MapMgr
         if (mapObject.Data.stockDataList is not [var content, ..] || TableDataMgr.GetSingleMapObjectTableData(content.id) is not { } row) return;
         if (!CheckArticlesCanPlace(new Article(content.id, 1)))
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+            Toast.Say(TextNoRoom);
             return;
         }
 

@@ -53,7 +53,7 @@ public sealed partial class MapMgr
     {
         Debug.Log($"【{mapObject.Object.Name}】 采集{sourceTag}");
         if (mapObject.Data.IsMergeSceneRuins) GameAnalysisMgr.GameAnalysisMethod(RuinHarvested, mapObject.Data.Id);
-        if (currentSceneMapLoad.emptyGridList.Count == 0) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+        if (currentSceneMapLoad.emptyGridList.Count == 0) Toast.Say(TextNoRoom);
         else if (!HaveStrength()) OfferStrength();
         else CollectAnimationCallBackHandler(mapObject, sourceTag);
     }
@@ -120,7 +120,7 @@ public sealed partial class MapMgr
         }
         else if (currentSceneMapLoad.emptyGridList.Count == 0)
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+            Toast.Say(TextNoRoom);
         }
         else
         {
@@ -262,6 +262,6 @@ public sealed partial class MapMgr
     static void OfferStrength()
     {
         UIMgr.ShowUI<MergeAPShopUICtrl>();
-        AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoStrength));
+        Toast.Say(TextNoStrength);
     }
 }

@@ -93,7 +93,7 @@ public sealed partial class MapMgr
     public static void ShowNoPostionTip(OutputReturnData returnData)
     {
         if (returnData.outputResultType == OutputResultEnum.None && returnData.notPutInList.Exists(article => !ComUtil.IsSupplies(article.id)))
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+            Toast.Say(TextNoRoom);
     }
 
     /// <summary>Says how the placement went, for whoever places piece by piece.</summary>

@@ -208,7 +208,7 @@ public sealed partial class MapMgr
     /// <summary>The board may not be touched while it changes.</summary>
     public static bool ShowClickTipOnConvertAnimePlaying()
     {
-        if (isPlayingConvertAnime) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextBoardChanges));
+        if (isPlayingConvertAnime) Toast.Say(TextBoardChanges);
         return isPlayingConvertAnime;
     }
 

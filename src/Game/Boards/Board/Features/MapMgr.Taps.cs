@@ -21,7 +21,7 @@ public sealed partial class MapMgr
 
         if (currentSceneMapLoad.emptyGridList.Count == 0 && data.clickOutputdata is not { clickOutputType: true })
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+            Toast.Say(TextNoRoom);
             return;
         }
 

@@ -26,7 +26,7 @@ public sealed partial class MapMgr
         int opens = TableDataMgr.GetConstById(Config.Define.Level528);
         if (PlayerModel.GameData.Level < opens)
         {
-            AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(TextPostOpensLater), opens));
+            Toast.Say(TextPostOpensLater, opens);
             return;
         }
 
@@ -40,7 +40,7 @@ public sealed partial class MapMgr
         List<Article> cost = [.. row.consumables ?? []];
         if (NoviceGuideMgr.IsCameraMoveToProductionMiracle()) return;
         if (cost.TrueForAll(Till.Has)) CommodityExchangeModel.RepairCommodityExchangeRuins(mapObject, cost);
-        else Till.Say(TextRepairTakes, string.Join(", ", cost.Select(each => $"{each.count} {ComUtil.GetMapObjectInfo(each.id).Name}")));
+        else Toast.Say(TextRepairTakes, string.Join(", ", cost.Select(each => $"{each.count} {ComUtil.GetMapObjectInfo(each.id).Name}")));
     }
 
     public static bool IsCanRepairExchangeRuinsObject()

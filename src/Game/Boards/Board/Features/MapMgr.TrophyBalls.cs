@@ -17,7 +17,7 @@ public sealed partial class MapMgr
         (List<MapObject> ground, List<MapObject> floating, List<Article> left, bool anyAdded) = ComUtil.AddMapObjectsToScene(data.stockDataList, start);
         if (!anyAdded)
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+            Toast.Say(TextNoRoom);
             return false;
         }
 

@@ -44,7 +44,7 @@ public sealed class SealUnlockConditionUICtrl : UIBase
     void OnToBuyButtonClick()
     {
         bool open = PlayerModel.GameData.Level >= ShopLevel;
-        if (!open) AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(TextLevelMissing), ShopLevel));
+        if (!open) Toast.Say(TextLevelMissing, ShopLevel);
         Close(nameof(OnToBuyButtonClick), open ? () => UIMgr.ShowUI<ShopUICtrl>() : null);
     }
 

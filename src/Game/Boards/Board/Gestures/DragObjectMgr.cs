@@ -165,8 +165,8 @@ public sealed partial class DragObjectMgr : BindableComponent
 
     static bool IsBusy(MapObject mapObject)
     {
-        if (mapObject.extinguishing) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextExtinguishing));
-        if (mapObject.upgrading) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextUpgrading));
+        if (mapObject.extinguishing) Toast.Say(TextExtinguishing);
+        if (mapObject.upgrading) Toast.Say(TextUpgrading);
         return mapObject.extinguishing || mapObject.upgrading;
     }
 

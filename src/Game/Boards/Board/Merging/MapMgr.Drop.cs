@@ -77,7 +77,7 @@ public sealed partial class MapMgr
         foreach (MapObject stranger in resetPosList)
             if (!Reserve(stranger.Data.BasicTableData!)) return false;
         if (!targetObject.Data.IsMSSyntheticStone || targetGrid.Entity is not { } below || !IsExitUpgradeMapObject(below.Data.Id)) return true;
-        AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextHasUpgradedForm));
+        Toast.Say(TextHasUpgradedForm);
         return false;
 
         bool Reserve(MapObjectTableData row)
@@ -111,7 +111,7 @@ public sealed partial class MapMgr
         if (targetObject.Data is not { IsHaveMergeEvent: false, CanClick: true, ClickOutputCurrentMount: > 0 } data
             || !IsAnotherOfTheSame(targetObject, targetGrid)) return;
         Log.Info($"拖动{data.Id}，不可合成，但有点击次数:{data.ClickOutputCurrentMount}，给予可点击不可合成提示");
-        AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextTapInstead));
+        Toast.Say(TextTapInstead);
     }
 
     public static void InterruptMergeOperationTipOnDrag(MapObject mapObject, MapGrid mapGrid) => InterruptMergeOperationTip();
@@ -158,7 +158,7 @@ public sealed partial class MapMgr
             SetMapObjectEntityEnterGrid(dragged, lastEffectiveArea, []);
             if (TableDataMgr.CheckIsSecondaryMiracle(id) || TableDataMgr.CheckIsSecondaryRuinsMiracle(dragged.Data.ObjectType, id))
                 UIMgr.ShowUI<MergeMiracleDisPlayUI>(id + 1);
-            else AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+            else Toast.Say(TextNoRoom);
         }
         else if (isStone)
         {
@@ -200,11 +200,11 @@ public sealed partial class MapMgr
         if (IsOnePartTooMany(dragged))
         {
             if (dragged.Data.IsSecondaryMiracle) dragged.PlayBreathAnim4FeedItem();
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextHasUpgradedForm));
+            Toast.Say(TextHasUpgradedForm);
         }
         else if (PlayerModel.GameData.Level <= TableDataMgr.GetConstById(Config.Define.Level517))
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextSameButNoGroup));
+            Toast.Say(TextSameButNoGroup);
             GameAnalysisMgr.GameAnalysisMethod(DroppedOnSame);
         }
     }

@@ -23,7 +23,7 @@ public sealed partial class MapMgr
         }
         else
         {
-            if (merges) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoRoom));
+            if (merges) Toast.Say(TextNoRoom);
             SetMapObjectEntityEnterGrid(stone, ui.lastCanPlaceGrid, []);
         }
     }

@@ -5,6 +5,10 @@ namespace Ravok.Game;
 // The bubble over the object that says what can be done with it.
 public sealed partial class MapObject
 {
+    const int TextRepair = 221000016, TextDoubleClick = 221000006, TextClick = 221000005, TextClickToGoOn = 221000012;
+    const int TextGather = 266300003, TextRefill = 271000010, TextNewThing = 221000013, TextNewCreature = 221000014;
+    const int TextExplorersBack = 243000039, TextOutputReady = 228000027, TextCanUpgrade = 213000175, TextPostCanBeRepaired = 270000003;
+    const int TextPostCanGrow = 270000009;
     const int ShortTip = 5, MonsterTip = 3, NewTip = 3;
 
     static readonly Vector3 onMiracle = new(0, 2, 0), overBar = new(0, 0.45f, 0);
@@ -41,29 +45,29 @@ public sealed partial class MapObject
                 Register(objectTipEnum);
                 break;
             case ObjectTipEnum.RepairObjectTip:
-                if (Data.IsRuins && IsUnLocked && Data.ObjectType != MapObjectGameData.ObjectType_ObstacleRuins) Say(objectTipEnum, 221000016);
+                if (Data.IsRuins && IsUnLocked && Data.ObjectType != MapObjectGameData.ObjectType_ObstacleRuins) Say(objectTipEnum, TextRepair);
                 break;
             case ObjectTipEnum.DoubleTapObjectTip:
-                SayShortly(objectTipEnum, 221000006, ShortTip);
+                SayShortly(objectTipEnum, TextDoubleClick, ShortTip);
                 break;
             case ObjectTipEnum.PVPRewardClickTip:
-                SayShortly(objectTipEnum, 221000005, ShortTip);
+                SayShortly(objectTipEnum, TextClick, ShortTip);
                 break;
             case ObjectTipEnum.UpGradeTip:
-                Say(objectTipEnum, 221000012);
+                Say(objectTipEnum, TextClickToGoOn);
                 ObjectTip.Transform.LocalPosition = new(0, -1.04f, 0);
                 break;
             case ObjectTipEnum.SecondaryMiracleTapTip:
-                SayIf(FindSecondardyObjectTip(), objectTipEnum, 221000005);
+                SayIf(FindSecondardyObjectTip(), objectTipEnum, TextClick);
                 break;
             case ObjectTipEnum.ClickReleaseTip:
                 ClickEventShowTip();
                 break;
             case ObjectTipEnum.CollectRuinsTip:
-                if (Data.IsMergeSceneRuins) SayIf(!Data.HasStock, objectTipEnum, 221000005);
+                if (Data.IsMergeSceneRuins) SayIf(!Data.HasStock, objectTipEnum, TextClick);
                 break;
             case ObjectTipEnum.CollectGreatRuinsTip:
-                SayIf(!Data.HasStock, objectTipEnum, 266300003);
+                SayIf(!Data.HasStock, objectTipEnum, TextGather);
                 break;
             case ObjectTipEnum.GoldOverFlowTip:
                 if (!Data.IsGoldOverFlowObject) break;
@@ -74,47 +78,47 @@ public sealed partial class MapObject
             case ObjectTipEnum.TripChargeTip:
                 if (Data is { CombatUnitType: CombatUnitEnum.Trap, remainCount: 0 }
                     && RedeployChecklistModel.GetCurSelectedTrapData(this) is { trapTableData.resetCost: not null })
-                    Say(objectTipEnum, 271000010);
+                    Say(objectTipEnum, TextRefill);
                 break;
             case ObjectTipEnum.NewMapObjectTip:
-                Say(objectTipEnum, 221000013, SenceTipEnum.Text);
+                Say(objectTipEnum, TextNewThing, SenceTipEnum.Text);
                 VFXMgr.PlayAppearLighting(this);
                 CloseNewObjectTipTimer();
                 newObjectTipTimer = TimerMgr.StartTimerWithTimeInterval(NewTip, _ => OnNewMapObjectTipHideCallback(), compensation: true);
                 break;
             case ObjectTipEnum.NewMonsterTip:
-                if (GameMgr.CurrentState == GameState.MergeScene) SayShortly(objectTipEnum, 221000014, MonsterTip);
+                if (GameMgr.CurrentState == GameState.MergeScene) SayShortly(objectTipEnum, TextNewCreature, MonsterTip);
                 else HideTip();
                 break;
             case ObjectTipEnum.TapObjectTip:
-                Say(objectTipEnum, 221000005);
+                Say(objectTipEnum, TextClick);
                 break;
             case ObjectTipEnum.DoubleTapCollect:
-                Say(objectTipEnum, 221000012);
+                Say(objectTipEnum, TextClickToGoOn);
                 break;
             case ObjectTipEnum.MainMiracleExploreTip:
-                Say(objectTipEnum, 243000039);
+                Say(objectTipEnum, TextExplorersBack);
                 PutOnMiracle();
                 break;
             case ObjectTipEnum.BranchMiracleRewardTip:
                 if (!Data.IsHaveTimeEventBranchMiracle) break;
                 bool ready = Data.IsCanReveiveBranchMiracleReward();
-                SayIf(ready, objectTipEnum, 228000027);
+                SayIf(ready, objectTipEnum, TextOutputReady);
                 if (ready) PutOnMiracle();
                 break;
             case ObjectTipEnum.GoldMineCanUpgradeTip:
                 if (!TableDataMgr.TryGetSingleDefendItemUpgradeTableData(Data.Id, out DefendItemUpgradeTableData? upgrade))
                     Log.Info($"错误,防守物品升级表不存在ID为:{Data.Id}的金币矿井");
                 SayIf(upgrade is { monsterPower: >= 1 } && MyMonsterModel.monsterPower >= upgrade.monsterPower && !Data.CanGainFixedOutPut,
-                    objectTipEnum, 213000175);
+                    objectTipEnum, TextCanUpgrade);
                 if (objectTip is not null) objectTip.Transform.LocalPosition = overBar;
                 break;
             case ObjectTipEnum.CommodityRuinsRepairTip:
-                Say(objectTipEnum, 270000003);
+                Say(objectTipEnum, TextPostCanBeRepaired);
                 ObjectTip.Transform.LocalPosition = new(0.5f, 0, 0);
                 break;
             case ObjectTipEnum.CommodityExchangeUpgradeTip:
-                SayIf(CanUpgradeTradingPost(), objectTipEnum, 270000009);
+                SayIf(CanUpgradeTradingPost(), objectTipEnum, TextPostCanGrow);
                 break;
         }
     }

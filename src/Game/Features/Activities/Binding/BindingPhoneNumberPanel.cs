@@ -39,7 +39,7 @@ public sealed class BindingPhoneNumberPanel : CustomizeActivityPanel
     static void SayTooSoon()
     {
         Log.Info("绑定时间未超过三个月");
-        Till.Say(TextTooSoon);
+        Toast.Say(TextTooSoon);
     }
 
     void EnableBtnSendCode(bool enable)
@@ -56,7 +56,7 @@ public sealed class BindingPhoneNumberPanel : CustomizeActivityPanel
         string number = numberInputField.Text;
         if (!PhoneNumbers.IsValid(number))
         {
-            Till.Say(number == "" ? TextIncomplete : TextNoNumber);
+            Toast.Say(number == "" ? TextIncomplete : TextNoNumber);
             return;
         }
 
@@ -67,7 +67,7 @@ public sealed class BindingPhoneNumberPanel : CustomizeActivityPanel
             {
                 case Code.SendCodeSuccess:
                     Log.Info("验证码已发送");
-                    Till.Say(TextSent);
+                    Toast.Say(TextSent);
                     break;
                 case Code.TimeIntervalError:
                     SayTooSoon();
@@ -85,7 +85,7 @@ public sealed class BindingPhoneNumberPanel : CustomizeActivityPanel
         string number = numberInputField.Text;
         if (number == "" || checkCodeInputField.Text == "")
         {
-            Till.Say(TextIncomplete);
+            Toast.Say(TextIncomplete);
             return;
         }
 
@@ -96,12 +96,12 @@ public sealed class BindingPhoneNumberPanel : CustomizeActivityPanel
             {
                 case Code.BindSuccess:
                     Log.Info("手机号绑定成功");
-                    Till.Say(TextBound);
+                    Toast.Say(TextBound);
                     ActivityUtil.Receive(answer.Reward);
                     CustomizeActivityModel.BindPhoneNumber();
                     break;
                 case Code.ArgsError or Code.ServerError:
-                    Till.Say(TextWrongCode);
+                    Toast.Say(TextWrongCode);
                     if (answer.Code == Code.ServerError) Log.Error($"{answer.Code}: the code entered for {number} does not exist; shown as a wrong one.");
                     break;
                 case Code.TimeIntervalError:

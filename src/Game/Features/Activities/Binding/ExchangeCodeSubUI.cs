@@ -11,7 +11,7 @@ public sealed class ExchangeCodeSubUI : BindableComponent
         closeButton.Clicked += () => Transform.PlayUIAnimation(UIAnimationEnum.Hide);
         confirmExchangeCodeButton.Clicked += () =>
         {
-            if (exchangeCodeInputField.Text == "") Till.Say(RedeemCodePanel.TextEmpty);
+            if (exchangeCodeInputField.Text == "") Toast.Say(RedeemCodePanel.TextEmpty);
             else GameAnalysisMgr.GameAnalysisMethod(RedeemCodePanel.EventRedeemed);
         };
     }

@@ -28,7 +28,7 @@ public sealed class RedeemCodePanel : CustomizeActivityPanel
     {
         if (inputField.Text == "")
         {
-            Till.Say(TextEmpty);
+            Toast.Say(TextEmpty);
         }
         else if (!asking)
         {
@@ -45,7 +45,7 @@ public sealed class RedeemCodePanel : CustomizeActivityPanel
         bool redeemed = answer?.Code == Code.Success && ActivityUtil.Receive(answer.Reward);
         GameAnalysisMgr.GameAnalysisMethod(EventRedeemed, redeemed ? "True" : "false");
         if (redeemed) return;
-        Till.Say(TextRefused);
+        Toast.Say(TextRefused);
         switch (answer?.Code)
         {
             case null: Log.Error($"兑换码交互失败{response.text}"); break;

@@ -38,7 +38,7 @@ public sealed class CrownRewardItem : BindableComponent
         }
         else if (!crown.Unlocked(lv))
         {
-            Till.Say(TextNotReached);
+            Toast.Say(TextNotReached);
         }
         else
         {

@@ -47,7 +47,7 @@ public sealed class DisposablePackageUICtrl : UIBase
     static void OnBuyButtonClick()
     {
         Log.Info("点击了购买一次性礼包按钮");
-        if (CustomizeActivityModel.DPA_SelectIndex < 0) Till.Say(TextChooseFirst);
+        if (CustomizeActivityModel.DPA_SelectIndex < 0) Toast.Say(TextChooseFirst);
         else CustomizeActivityModel.BuyDisposablePackage();
     }
 

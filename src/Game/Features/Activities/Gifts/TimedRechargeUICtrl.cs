@@ -76,7 +76,7 @@ public sealed class TimedRechargeUICtrl : UIBase
         }
         else
         {
-            Till.Say(TextNothingYet);
+            Toast.Say(TextNothingYet);
         }
     }
 

@@ -50,7 +50,7 @@ public sealed class LevelGloryPanel : CustomizeActivityPanel
     static void OnNormalGloryButtonClick()
     {
         if (AnyGiftWaits) RequestReceiveLevelGloryReward().Forget();
-        else Till.Say(TextNothingToClaim);
+        else Toast.Say(TextNothingToClaim);
     }
 
     static async Task RequestReceiveLevelGloryReward()

@@ -35,7 +35,7 @@ public sealed class LevelGloryRewardItem : BindableComponent
     {
         if (!LevelGloryPanel.AnyGiftWaits)
         {
-            Till.Say(advancedReward ? LevelGloryPanel.TextNeedsUnlock : LevelGloryPanel.TextNothingToClaim);
+            Toast.Say(advancedReward ? LevelGloryPanel.TextNeedsUnlock : LevelGloryPanel.TextNothingToClaim);
             return;
         }
 

@@ -60,9 +60,9 @@ public sealed class RewardColumnCell : BindableComponent
         switch (state)
         {
             case UnlockCanClaim: CustomizeActivityModel.ClaimReward().Forget(); break;
-            case UnlockFutureClaim: Till.Say(TextWaitsForDay, day); break;
-            case UnlockMissed: Till.Say(TextMissed); break;
-            case Locked when level != SignRewardLevel.Free: Till.Say(TextLocked); break;
+            case UnlockFutureClaim: Toast.Say(TextWaitsForDay, day); break;
+            case UnlockMissed: Toast.Say(TextMissed); break;
+            case Locked when level != SignRewardLevel.Free: Toast.Say(TextLocked); break;
         }
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class BattleSystem
         battleUI?.OnMonsterLineup();
         if (!logicBattleSystem.AllCombatUnitHaveBeenDispatched()) return;
         longPress = false;
-        AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextEverybodyIn));
+        Toast.Say(TextEverybodyIn);
         BattleLesson.ForwardFrom(BattleLesson.AllDeployed);
         MapMgr.HideBattleIgnoreGrid();
     }

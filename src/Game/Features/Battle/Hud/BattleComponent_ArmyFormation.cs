@@ -40,7 +40,7 @@ public sealed class BattleComponent_ArmyFormation : BindableComponent
     {
         if (BattleModel.reinforceData is null && BattleModel.combatUnitDic.GetValueOrDefault(army.Index) is null or [])
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextEmptyArmy));
+            Toast.Say(TextEmptyArmy);
             return;
         }
 

@@ -38,7 +38,7 @@ public sealed partial class BattleProcess_Normal
             Log.Info($"本次刷新匹配需要消耗：{supply} x {price}, 你当前拥有：{ComUtil.GetSuppliesValue(supply)}, "
                 + $"钻石替换结果为：{enough},{lacking},{diamonds}");
             if (enough) AskForNext(supply, price - lacking, diamonds);
-            else AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextTooFewDiamonds));
+            else Toast.Say(TextTooFewDiamonds);
             BattleSystem.HoldReconnoiter(interacting);
         }, () => BattleSystem.HoldReconnoiter(interacting));
     }
@@ -64,7 +64,7 @@ public sealed partial class BattleProcess_Normal
         if (!reply.successful || reply.responseData is not { } match || BattleSystem.CurrentProgress != BattleProgress.Reconnoiter) return;
         if (match is not { Code: Code.Success, Defensive: not null, Defender: not null })
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(match.Code == Code.MatchVersionInvalid ? TextRestart : TextOpponentBusy));
+            Toast.Say(match.Code == Code.MatchVersionInvalid ? TextRestart : TextOpponentBusy);
             return;
         }
 

@@ -99,7 +99,7 @@ public sealed partial class BattleProcess_Normal : BattleProcess_Base
     {
         int level = TableDataMgr.Tables.Need<ConstValueTableData>((int)Config.Define.Pvp1135).value;
         if (PlayerModel.GameData.Level >= level) BattleSystem.ModifyBattleTimescale();
-        else AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(TextSpeedFromLevel), level));
+        else Toast.Say(TextSpeedFromLevel, level);
         RefreshTimescale();
     }
 

@@ -76,7 +76,7 @@ public sealed partial class BattleSettlement_Normal : BindableComponent
 
     void OnConfirmButtonClick()
     {
-        if (BattleSystem.IsForReal && PlayerModel.GameData.Gold >= PlayerModel.GameData.GoldCeiling) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextStoreFull));
+        if (BattleSystem.IsForReal && PlayerModel.GameData.Gold >= PlayerModel.GameData.GoldCeiling) Toast.Say(TextStoreFull);
         ComUtil.QuitTheFightingScene();
     }
 }

@@ -19,7 +19,7 @@ public sealed class FriendlyMatchImage : BindableComponent
     {
         if (data is not { IsSelf: false }) return;
         if (ChatUICtrl.IsAtHome) atHome?.Invoke();
-        else Till.Say(ChatUICtrl.TextOnlyAtHome);
+        else Toast.Say(ChatUICtrl.TextOnlyAtHome);
     }
 }
 

@@ -26,7 +26,7 @@ public sealed class FriendlyMatchUICtrl : UIBase
         cancleButton.Clicked += () => this.Close(panel);
         requestFriendlyMatchButton.Clicked += () =>
         {
-            if (ComUtil.CheckWordBlock(desInputField.Text) is { Length: > 0 } word) Till.Say(TextBlockedWord, word);
+            if (ComUtil.CheckWordBlock(desInputField.Text) is { Length: > 0 } word) Toast.Say(TextBlockedWord, word);
             else this.Close(panel);
         };
         requestFriendlyMatchAddSpeedButton.Clicked += () => Debug.LogWarning("冷却时间未到");

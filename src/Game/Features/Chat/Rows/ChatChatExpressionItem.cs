@@ -26,6 +26,6 @@ public sealed class ChatChatExpressionItem : APScrollViewItem
     protected override void OnCreated() => expressionButton.Clicked += () =>
     {
         if (currentEmoji.isUnlock) Event_OnExpressionButtonClick?.Invoke(currentEmoji.id);
-        else if (TableDataMgr.GetSingleMapObjectTableData(Row!.unlockNumber) is { } needed) Till.Say(TextOpensWith, needed.level, L10Mgr.GetText(needed.name));
+        else if (TableDataMgr.GetSingleMapObjectTableData(Row!.unlockNumber) is { } needed) Toast.Say(TextOpensWith, needed.level, L10Mgr.GetText(needed.name));
     };
 }

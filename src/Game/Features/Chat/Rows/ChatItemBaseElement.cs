@@ -83,7 +83,7 @@ public abstract class ChatItemBaseElement : BindableComponent
     void OnDonateButtonClick()
     {
         if (elementData.donateData is not { } card) Debug.LogError("聊天数据中未填充捐赠数据");
-        else if (elementData.isExpired) Till.Say(TextExpired);
+        else if (elementData.isExpired) Toast.Say(TextExpired);
         else
             UnionModel.TryOpenDonateHero(new()
             {

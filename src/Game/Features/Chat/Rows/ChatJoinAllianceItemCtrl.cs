@@ -51,7 +51,7 @@ public sealed class ChatJoinAllianceItemCtrl : BindableComponent
     {
         GameAnalysisMgr.GameAnalysisMethod(EventPressed);
         if (UnionModel.CantJoinUnion(out string why)) AnimMgr.ShowThirdLevelTip(why);
-        else if (data.clickButton) Till.Say(TextAskedAlready);
+        else if (data.clickButton) Toast.Say(TextAskedAlready);
         else
         {
             data.clickButton = true;

@@ -117,7 +117,7 @@ public sealed class SemicircleComponentUI : BindableComponent
         }
         else if (PlayerModel.GameData.Level < level)
         {
-            DefenceTexts.Toast(TextOpensAtLevel, level);
+            Toast.Say(TextOpensAtLevel, level);
         }
         else
         {

@@ -79,7 +79,7 @@ public sealed class SemicircleComponentUIItem : BindableComponent
 
     void OnButtonClick()
     {
-        if (mapObject is { upgrading: true }) DefenceTexts.Toast(TextStillRising);
+        if (mapObject is { upgrading: true }) Toast.Say(TextStillRising);
         else Event_OnButtonClick?.Invoke(type);
     }
 

@@ -109,7 +109,7 @@ public sealed partial class MapMgr
         ComUtil.HideLinkServerUI();
         if (!reply.successful) return;
         IList<Network.CollectGoldResponseEvent> emptied = reply.responseData?.List ?? [];
-        if (emptied.Count == 0) DefenceTexts.Toast(TextGoldStoreFull);
+        if (emptied.Count == 0) Toast.Say(TextGoldStoreFull);
 
         int total = emptied.Sum(mine => (int)mine.Count);
         ComUtil.ModifySupplies(Data.Variable.Money, total, false);

@@ -63,8 +63,8 @@ public abstract class BuildingPanel<TView> : UIBase where TView : BuildingPanelV
     void OnUpgradeButtonClick()
     {
         if (currentUpgrdeTableData is not { } row) AnimMgr.PlayButtonShakeAnimation(view.upgradeButton.Transform);
-        else if (row.monsterPower < 1) DefenceTexts.Toast(TextAtTop);
-        else if (!MapMgr.HasPowerFor(row)) DefenceTexts.Toast(DefenceTexts.PowerShort, row.monsterPower);
+        else if (row.monsterPower < 1) Toast.Say(TextAtTop);
+        else if (!MapMgr.HasPowerFor(row)) Toast.Say(DefenceTexts.PowerShort, row.monsterPower);
         else if (mapObject.Data.IsGoldMine) Upgrade(MapMgr.RequestUpgradeDefensiveGoldEntity);
         else CheckCost(row.resources ?? new((int)Data.Variable.Money, 0), diamonds =>
             Upgrade(building => MapMgr.RequestUpgradeDefenceEntity(building, diamonds)));

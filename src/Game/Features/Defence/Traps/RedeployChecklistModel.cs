@@ -79,7 +79,7 @@ public sealed class RedeployChecklistModel : IModel
     {
         if (map.Data.remainCount >= ChargeCountMax)
         {
-            DefenceTexts.Toast(TextFullAlready);
+            Toast.Say(TextFullAlready);
             return;
         }
 
@@ -109,7 +109,7 @@ public sealed class RedeployChecklistModel : IModel
         if (answer.Code == Network.DeployTrapResponse.Types.Code.Ok)
         {
             Log.Info("充能成功");
-            DefenceTexts.Toast(TextRefilled);
+            Toast.Say(TextRefilled);
             MapMgr.PayForBase(request.Spend, request.Diamond);
             foreach (Network.DeployTrapInfo trap in request.Info) ChangeCharges(trap.OnlyId, charges => charges + 1);
         }

@@ -76,7 +76,7 @@ public sealed class RedeployChecklistUICtrl : UIBase
         List<RedeployCheckData> traps = RedeployChecklistModel.WithRoom();
         if (traps.Count == 0)
         {
-            DefenceTexts.Toast(TextAllFull);
+            Toast.Say(TextAllFull);
             return;
         }
 

@@ -37,7 +37,7 @@ public sealed class SettingAvatarItem : APScrollViewItem
         }
         else if (TableDataMgr.GetSingleMapObjectTableData(data.unlockedId) is { } needed)
         {
-            Till.Say(TextOpensWith, data.unlockedId % 10, L10Mgr.GetText(needed.name));
+            Toast.Say(TextOpensWith, data.unlockedId % 10, L10Mgr.GetText(needed.name));
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class SettingAvatarUICtrl : UIBase
         scrollView.Event_OnCreateScrollViewItem += item => item.Get<SettingAvatarItem>()!.Event_ClickItemBtnHandler += () =>
         {
             Close();
-            Till.Say(TextChanged);
+            Toast.Say(TextChanged);
         };
         scrollView.Event_OnRefreshScrollViewItem += (item, index) => item.Get<SettingAvatarItem>()!.RefreshAvatarItem(SettingModel.avatarDatas[index]);
         scrollView.Initialize(true);

@@ -31,7 +31,7 @@ public sealed class VisitOthersModel : IModel
         if (!reply.successful || !ChatUICtrl.IsAtHome) return;
         if (reply.responseData is not { Base: not null, Camp: { } camp, Defensive: { } defence } visited)
         {
-            Till.Say(TextNobody);
+            Toast.Say(TextNobody);
             return;
         }
 

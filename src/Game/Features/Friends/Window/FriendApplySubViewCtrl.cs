@@ -47,7 +47,7 @@ public sealed class FriendApplyItem : PlayerRow
         base.OnCreated();
         agressButton.Clicked += () =>
         {
-            if (FriendModel.IsFull) Till.Say(FriendModel.TextListFull);
+            if (FriendModel.IsFull) Toast.Say(FriendModel.TextListFull);
             else FriendModel.RequestAgreeApplyFriend(PlayerData);
         };
         delButton.Clicked += () =>

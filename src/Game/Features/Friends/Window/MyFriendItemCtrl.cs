@@ -54,10 +54,10 @@ public sealed class MyFriendItemCtrl : PlayerRow
 
     void Exchange()
     {
-        if (buttonState != SendFriendApButtonState.CanReceive) Till.Say(MyFriendSubViewCtrl.TextSent);
+        if (buttonState != SendFriendApButtonState.CanReceive) Toast.Say(MyFriendSubViewCtrl.TextSent);
         else if (!FriendModel.IsCanReceiveFriendAp)
         {
-            Till.Say(TextEnoughForToday);
+            Toast.Say(TextEnoughForToday);
             return;
         }
 

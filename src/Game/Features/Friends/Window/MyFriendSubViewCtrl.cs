@@ -34,7 +34,7 @@ public sealed class MyFriendSubViewCtrl : BindableComponent
         {
             if (FriendModel.FriendApExchange(out int stamina) && stamina > 0)
                 AnimMgr.PlayUIToUISuppliesTipFlyAnim(new((int)Data.Variable.Ap, stamina), sendAllApButton.Transform.Position, true);
-            Till.Say(TextSent);
+            Toast.Say(TextSent);
         };
         sendAllApRedDot.RegisterEvent(FriendModel.GetFriendSendApRedDot(), ref FriendModel.Event_FriendSendApRedDot);
         myFriendScrollView.Event_OnCreateScrollViewItem += row => row.Get<MyFriendItemCtrl>()!.Event_EnterPrivateChat += EnterPrivateChat;

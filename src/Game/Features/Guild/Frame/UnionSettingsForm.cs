@@ -56,7 +56,7 @@ sealed class UnionSettingsForm
     /// <summary>Goes on when there is a name, it and the other texts will do, and the player agrees to the price.</summary>
     public void BuyName(int price, Action buy, params string[] otherTexts)
     {
-        if (string.IsNullOrWhiteSpace(Name.Text)) GuildTexts.Say(GuildTexts.NothingWritten);
+        if (string.IsNullOrWhiteSpace(Name.Text)) Toast.Say(GuildTexts.NothingWritten);
         else if (!GuildTexts.AreDecent([Name.Text, .. otherTexts])) return;
         else if (!Till.Has(Till.Diamonds(price))) UIMgr.ShowUI<GoShopUICtrl>();
         else Till.Ask(Till.Diamonds(price), _ => buy());

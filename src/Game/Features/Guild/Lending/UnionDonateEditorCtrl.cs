@@ -45,7 +45,7 @@ public sealed class UnionDonateEditorCtrl : UnionCommonFrameUIBase
         uint heroType = (uint)(m_SelectHeroTableData?.id ?? 0) / 100;
         m_InfoInputText.Text = m_InfoInputText.Text.Trim();
         string text = m_InfoInputText.Text != "" ? m_InfoInputText.Text : m_InfoInputText.Placeholder?.Text ?? "";
-        if (text == "") GuildTexts.Say(GuildTexts.NothingWritten);
+        if (text == "") Toast.Say(GuildTexts.NothingWritten);
         else if (!GuildTexts.AreDecent(text)) return;
         else if (UnionModel.HasUnUsedDonateHero) UIMgr.ShowUI<UnionDonateOverrideSendCtrl>((heroType, text));
         else UnionModel.ReqApplyDonate(heroType, text);

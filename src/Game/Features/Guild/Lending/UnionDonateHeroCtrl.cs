@@ -60,7 +60,7 @@ public sealed class UnionDonateHeroCtrl : UnionCommonFrameUIBase
     void OnCreateItem(SceneObject row, Func<int> index)
     {
         row.Get<Button>()!.Clicked += () => OnItemClick(index());
-        row.OnClick("CDState", () => GuildTexts.Say(TextResting));
+        row.OnClick("CDState", () => Toast.Say(TextResting));
     }
 
     void OnRefreshItem(SceneObject row, int index)
@@ -85,7 +85,7 @@ public sealed class UnionDonateHeroCtrl : UnionCommonFrameUIBase
 
     void OnDonateClick()
     {
-        if (m_SelectItemIndex < 0) GuildTexts.Say(TextChooseFirst);
+        if (m_SelectItemIndex < 0) Toast.Say(TextChooseFirst);
         else UnionModel.ReqDonateForOther(m_DonateParam, m_HeroData[m_SelectItemIndex]);
     }
 }

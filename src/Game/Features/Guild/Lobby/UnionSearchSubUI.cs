@@ -27,7 +27,7 @@ public sealed class UnionSearchSubUI : UnionListSubUI
 
     void OnSearchBtnClick()
     {
-        if (m_InputeCom.Text == "") GuildTexts.Say(GuildTexts.NoGuildFound);
+        if (m_InputeCom.Text == "") Toast.Say(GuildTexts.NoGuildFound);
         else if (!IsResting)
         {
             UnionModel.ReqSearchUnion(m_InputeCom.Text);

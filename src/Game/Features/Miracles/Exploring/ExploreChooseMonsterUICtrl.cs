@@ -56,11 +56,11 @@ public sealed class ExploreChooseMonsterUICtrl : MiracleDialog
     {
         if (!monster.Selected && selectedList.Count >= taskData.TaskNumbers)
         {
-            Till.Say(TextEnough);
+            Toast.Say(TextEnough);
         }
         else if (monster.Explore)
         {
-            Till.Say(TextIsAway);
+            Toast.Say(TextIsAway);
         }
         else
         {
@@ -87,7 +87,7 @@ public sealed class ExploreChooseMonsterUICtrl : MiracleDialog
     void OnStartButtonClick()
     {
         if (selectedList.Count < taskData.TaskNumbers)
-            Till.Say(ExploreTaskItem_UnLocked.TextNeedsCreatures, taskData.TaskNumbers);
+            Toast.Say(ExploreTaskItem_UnLocked.TextNeedsCreatures, taskData.TaskNumbers);
         else if (taskData.ExtraTableData is null || extraMonster is not null) SetOut();
         else UIMgr.ShowUI<ExploreDetermineStartTaskUICtrl>()?.RefreshUI(taskData, SetOut);
     }

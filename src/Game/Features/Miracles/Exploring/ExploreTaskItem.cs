@@ -57,7 +57,7 @@ public sealed class ExploreTaskItem : BindableComponent
     {
         if (gameData?.Status == ExploreTaskStatus.Unlocked) UIMgr.ShowUI<ExploreChooseMonsterUICtrl>([miracleObject.Data.Id, gameData]);
         else if (gameData?.Status == ExploreTaskStatus.Locked)
-            Till.Say(TextOpensWithStars, gameData.UnlockedGrade);
+            Toast.Say(TextOpensWithStars, gameData.UnlockedGrade);
     };
 
     protected override void Update()

@@ -40,7 +40,7 @@ public sealed class ExploreTaskItem_UnLocked : BindableComponent
         (List<ExploreTaskMonsterData> monsters, bool earnsBonus) = ExploreModel.AutoEditDispatchMonsters(task);
         if (monsters.Count < task.TaskNumbers)
         {
-            Till.Say(TextNeedsCreatures, task.TaskNumbers);
+            Toast.Say(TextNeedsCreatures, task.TaskNumbers);
         }
         else if (task.ExtraTableData is not null && !earnsBonus)
         {

@@ -35,7 +35,7 @@ public sealed class ProductionDataItem : BindableComponent
 
     public void OnMakeBtnClick()
     {
-        if (coundProductionCount < 1) Till.Say(TextNoPlace);
+        if (coundProductionCount < 1) Toast.Say(TextNoPlace);
         else AfterWarning(MakeOneTask);
     }
 

@@ -118,7 +118,7 @@ public sealed class ProductionTaskItem : BindableComponent
         if (tasks.Count == 0)
         {
             if (isSupply) UIMgr.ShowUI<BagNotEnoughUICtrl>();
-            else Till.Say(TextNoRoom);
+            else Toast.Say(TextNoRoom);
             return;
         }
 

@@ -81,7 +81,7 @@ public sealed class MonsterbreakthroughUICtrl : UIBase
         int id = monsterBreakthroughTableData.id;
         if (!MyMonsterModel.CanBreakThrough(id))
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNotEnough));
+            Toast.Say(TextNotEnough);
             return;
         }
 

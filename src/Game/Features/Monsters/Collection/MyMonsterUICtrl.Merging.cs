@@ -34,7 +34,7 @@ public sealed partial class MyMonsterUICtrl
         GameAnalysisMgr.GameAnalysisMethod(MergeAllPressed);
         if (!MyMonsterModel.CheckCanFiveMerge())
         {
-            AnimMgr.ShowThirdLevelTip(string.Format(L10Mgr.GetText(TextNeedsFive), TableDataMgr.GetConstById(Config.Define.Monster205)));
+            Toast.Say(TextNeedsFive, TableDataMgr.GetConstById(Config.Define.Monster205));
         }
         else if (!MyMonsterModel.IsOpenFiveTipsUI)
         {

@@ -27,7 +27,7 @@ public sealed partial class RaffleUICtrl
     void TryDraw(string what, int draws, int cost, int offered, Action send)
     {
         Log.Info(what);
-        if (RaffleModel.GetRemainDrawTimes() < draws) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextNoDrawsLeft));
+        if (RaffleModel.GetRemainDrawTimes() < draws) Toast.Say(TextNoDrawsLeft);
         else if (ComUtil.AreSuppliesSufficient(LotteryTicket, cost)) Draw();
         else UIMgr.ShowUI<RaffleBuyTicketQuicklyUICtrl>(offered)?.BuyTicketFinishCallback(Draw);
 

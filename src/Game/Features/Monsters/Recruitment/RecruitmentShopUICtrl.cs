@@ -31,7 +31,7 @@ public sealed class RecruitmentShopUICtrl : UIBase
     /// <summary>Says so when the points do not suffice.</summary>
     public static bool CanPay(RecruitmentShopItemData good)
     {
-        if (Model.shopScore < good.data.price) AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextTooFewPoints));
+        if (Model.shopScore < good.data.price) Toast.Say(TextTooFewPoints);
         return Model.shopScore >= good.data.price;
     }
 
@@ -58,7 +58,7 @@ public sealed class RecruitmentShopUICtrl : UIBase
         RecruitmentShopItemData good = cell.Data;
         if (good.data.buyLimit != RecruitmentShopItemData.Unlimited && good.buyCount >= good.data.buyLimit)
         {
-            AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextAllBought));
+            Toast.Say(TextAllBought);
         }
         else if (CanPay(good))
         {

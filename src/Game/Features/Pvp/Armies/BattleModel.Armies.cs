@@ -153,7 +153,7 @@ public sealed partial class BattleModel
             return;
         }
 
-        Till.Say(TextArmiesEmpty);
+        Toast.Say(TextArmiesEmpty);
         callback(false);
     }
 

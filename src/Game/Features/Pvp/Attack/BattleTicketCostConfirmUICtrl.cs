@@ -57,6 +57,6 @@ public sealed class BattleTicketCostConfirmUICtrl : UIBase
         Hide();
         if (ComUtil.AreSuppliesSufficient(Data.Variable.Diamond, BattleModel.MatchCostWithDiamond)) confirmCallback?.Invoke();
         else if (GameMgr.CurrentState == GameState.MergeScene) GemShopUI.ShowGemShopUI();
-        else Till.Say(TextFewDiamonds);
+        else Toast.Say(TextFewDiamonds);
     }
 }

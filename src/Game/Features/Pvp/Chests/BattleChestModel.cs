@@ -72,7 +72,7 @@ public sealed class BattleChestModel : IModel
         Vector3 pointer = ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(Input.PointerPosition, 0));
         if (ComUtil.AddMapObjectsToScene([new Article(chest.boxId, 1)], pointer).Ground is not [var placed, ..])
         {
-            Till.Say(Till.TextNoRoom);
+            Toast.Say(Till.TextNoRoom);
             return;
         }
 

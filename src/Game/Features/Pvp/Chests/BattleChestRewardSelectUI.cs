@@ -56,7 +56,7 @@ public sealed class BattleChestRewardSelectUI : UIBase
         if (selectedArticle is null)
         {
             Debug.Log("请选择一种奖励");
-            Till.Say(TextChoose);
+            Toast.Say(TextChoose);
             return;
         }
 

@@ -58,7 +58,7 @@ public sealed partial class BattleInfoAndMailUICtrl
         HideViewMenuButton();
         if (!record.HasReplay)
         {
-            Till.Say(record.recoedData.Cheat ? TextCheated : TextReplayTooOld);
+            Toast.Say(record.recoedData.Cheat ? TextCheated : TextReplayTooOld);
             return;
         }
 
@@ -67,7 +67,7 @@ public sealed partial class BattleInfoAndMailUICtrl
             if (!exchange.successful) return;
             if (exchange.responseData?.History is not { } history)
             {
-                Till.Say(TextReplayTooOld);
+                Toast.Say(TextReplayTooOld);
                 return;
             }
 
@@ -81,7 +81,7 @@ public sealed partial class BattleInfoAndMailUICtrl
         if (interaction) return;
         HideViewMenuButton();
         string id = record.recoedData.Id;
-        if (record.recoedData.Revenge) Till.Say(TextAvenged);
+        if (record.recoedData.Revenge) Toast.Say(TextAvenged);
         else BattleModel.CheckCanCambat(hasArmy =>
         {
             if (!hasArmy || interaction) return;

@@ -18,7 +18,7 @@ public sealed partial class BagModel
     {
         if (ProducerOf(bagItemData) is null)
         {
-            Till.Say(TextNoProducer, L10Mgr.GetText(bagItemData.tbData!.name));
+            Toast.Say(TextNoProducer, L10Mgr.GetText(bagItemData.tbData!.name));
             return;
         }
 

@@ -17,7 +17,7 @@ public sealed class BagUICtrl : UIBase
         view.closeButton.Clicked += () => this.Close(view.panel, CloseTime);
         view.btnShowConsume.Changed += _ => RefreshBagItems();
         view.btnShowFactoryMaterial.Changed += _ => RefreshBagItems();
-        view.btnShowEquipnment.Clicked += () => Till.Say(TextComingSoon);
+        view.btnShowEquipnment.Clicked += () => Toast.Say(TextComingSoon);
         view.btnUpgrade.Clicked += () => UIMgr.ShowUI<BagUpgradeUICtrl>()?.SetCallback(RefreshBagItems);
         view.bagAPScrollView.Initialize(false);
         view.bagAPScrollView.Event_OnRefreshScrollViewItem += (cell, index) => cell.Get<BagItem>()!.Init(index, currentShowList[index]);

@@ -52,7 +52,7 @@ public sealed class BagUpgradeUICtrl : UIBase
     void Upgraded()
     {
         this.Close(panel, BagUICtrl.CloseTime);
-        Till.Say(TextUpgraded, BagModel.bagLevel);
+        Toast.Say(TextUpgraded, BagModel.bagLevel);
         upgradeSucessCallback?.Invoke();
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class ShopModel
             VFXMgr.PlayAppearLighting(addMapObject);
         }
 
-        Till.Say(addMapObject is null ? Till.TextNoRoom : TextBought);
+        Toast.Say(addMapObject is null ? Till.TextNoRoom : TextBought);
         return addMapObject is not null;
     }
 

@@ -71,7 +71,7 @@ public sealed class CommodityExchangeUICtrl : UIBase
 
     void ShowDeal(CommodityOrderData slot, List<Article> gained)
     {
-        Till.Say(TextDeal);
+        Toast.Say(TextDeal);
         if (CardOf(slot) is not { } fulfilled) return;
         RefreshUpgrade();
         foreach (CommodityItem other in Cards.Where(card => card != fulfilled)) other.Refresh();

@@ -72,7 +72,7 @@ public sealed class CommodityItem : APScrollViewItem
         {
             if (OrderData.CanSkip) Till.TopUp(Till.Diamonds(costDiamond), _ => UIMgr.ShowUI<CommoditySkipRefreshUICtrl>(OrderData));
         };
-        tipButton.Clicked += () => Till.Say(TextOpensAt, CommodityExchangeModel.FindCommodityOrderDataUnlockLevel(Index));
+        tipButton.Clicked += () => Toast.Say(TextOpensAt, CommodityExchangeModel.FindCommodityOrderDataUnlockLevel(Index));
     }
 
     protected override void Update()

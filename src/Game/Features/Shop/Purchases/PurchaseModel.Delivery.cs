@@ -31,7 +31,7 @@ public sealed partial class PurchaseModel
         if (interactiveData.responseCode != 0)
         {
             purchaseDebug.D("验证失败");
-            Till.Say(TextNotVerified);
+            Toast.Say(TextNotVerified);
             return;
         }
 

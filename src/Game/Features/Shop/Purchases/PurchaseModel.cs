@@ -47,7 +47,7 @@ public sealed partial class PurchaseModel : IModel
         if (Purchasing)
         {
             purchaseDebug.D("无法发起支付，上一次支付尚未完成");
-            Till.Say(TextStillBusy);
+            Toast.Say(TextStillBusy);
             return;
         }
 
@@ -142,7 +142,7 @@ public sealed partial class PurchaseModel : IModel
         {
             bool soldOut = status == Network.Status.PurchaseCountLimit;
             purchaseDebug.D(soldOut ? "创建订单失败：充值数量已达上限" : $"创建订单失败：{status}");
-            if (soldOut) Till.Say(TextLimitReached);
+            if (soldOut) Toast.Say(TextLimitReached);
             CompletePurchase();
             return;
         }

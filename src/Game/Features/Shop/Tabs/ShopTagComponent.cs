@@ -38,6 +38,6 @@ public sealed class TreasureShopTagComponent : ShopTagComponent
     public override void OnTapButtonClick()
     {
         if (IsOpen) base.OnTapButtonClick();
-        else Till.Say(TextOpensAt, OpensAt);
+        else Toast.Say(TextOpensAt, OpensAt);
     }
 }

@@ -30,7 +30,7 @@ public sealed class ShopBuildingModel : IModel
     {
         if (entry.isLock || entry.isSellOut) return;
         List<MapGrid> room = [];
-        if (!MapMgr.GetCanBePlaceGrids(MapMgr.GetPoint(ComUtil.CameraPostion), entry.Goods, room)) Till.Say(Till.TextNoRoom);
+        if (!MapMgr.GetCanBePlaceGrids(MapMgr.GetPoint(ComUtil.CameraPostion), entry.Goods, room)) Toast.Say(Till.TextNoRoom);
         else Till.Ask(entry.Price, diamonds => Server_GetShopBuildingMessage(entry, diamonds, room[0].Data.Point));
     }
 

@@ -36,7 +36,7 @@ public sealed class TaskNovice_DaysTogItem : BindableComponent
 
     protected override void OnCreated()
     {
-        button.Clicked += () => Till.Say(TextLaterDay);
+        button.Clicked += () => Toast.Say(TextLaterDay);
         toggle.Changed += isOn =>
         {
             if (isOn) Event_OnToggleClickHandler?.Invoke(dayIndex);

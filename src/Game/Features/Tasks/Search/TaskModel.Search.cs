@@ -37,7 +37,7 @@ public sealed partial class TaskModel
             case TaskSearchType.GoldMine or TaskSearchType.GuildPost: SearchInBase(); break;
             case TaskSearchType.Forest when MapMgr.ForestTip is { Object.Active: true } sign: ShowUIButtonTip(sign.lockButton, true, true, false); break;
             case TaskSearchType.Shop: UIMgr.ShowUI<ShopUICtrl>(); break;
-            case TaskSearchType.DailyButton when PlayerModel.GameData.Level < UnlockDailyTaskLevel: Till.Say(TextOpensAt, UnlockDailyTaskLevel); break;
+            case TaskSearchType.DailyButton when PlayerModel.GameData.Level < UnlockDailyTaskLevel: Toast.Say(TextOpensAt, UnlockDailyTaskLevel); break;
             default: PointAtMainScreen(task.SearchType); break;
         }
     }
@@ -69,8 +69,8 @@ public sealed partial class TaskModel
     {
         switch (task.SearchType)
         {
-            case TaskSearchType.PlayOn: Till.Say(TextPlayOn); return true;
-            case TaskSearchType.OtherTasks: Till.Say(TextOtherTasks); return true;
+            case TaskSearchType.PlayOn: Toast.Say(TextPlayOn); return true;
+            case TaskSearchType.OtherTasks: Toast.Say(TextOtherTasks); return true;
             case TaskSearchType.NoviceList: UIMgr.GetUI<TaskNoviceUICtrl>(true)?.MoveToTopPosition(); return true;
             default: return false;
         }
@@ -111,7 +111,7 @@ public sealed partial class TaskModel
 
     static void PointAt(MapObject? found, int otherwise = TextNoneOnBoard)
     {
-        if (found is null) Till.Say(otherwise);
+        if (found is null) Toast.Say(otherwise);
         else ShowMapObjectTip(found, true);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class NoviceGuideMgr
     public static bool ShowNoviceGuideThirdTip()
     {
         if (GetSectionData(BuyEggGuide) is null or { state: NoviceGuideState.Completed }) return false;
-        AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextBuyTheEggFirst));
+        Toast.Say(TextBuyTheEggFirst);
         return true;
     }
 

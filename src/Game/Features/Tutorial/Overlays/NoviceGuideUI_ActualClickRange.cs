@@ -16,7 +16,7 @@ public sealed class NoviceGuideUI_ActualClickRange : NoviceGuideUI
 
     void OnWrongTap()
     {
-        AnimMgr.ShowThirdLevelTip(L10Mgr.GetText(TextFollowTheHand));
+        Toast.Say(TextFollowTheHand);
         NoviceGuideMgr.GuideErrorOperateAnlysis(guide);
         if (Transform.Parent!.Object.GetBelow<NoviceGuideUI_ShowClickRange>(includeInactive: false) is { focusAction: true } light) light.PlayShowAnimaiton();
     }
