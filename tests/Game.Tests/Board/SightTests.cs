@@ -23,7 +23,11 @@ public sealed class SightTests : PlayTest
         Loop.Step();
         Renderer body = front.EntityTransform.Object.GetBelow<Renderer>()!;
         Vector3 foot = MapMgr.GetWorld(egg.StaticPos);
-        Assert.True(body.TintOverride.A < 0.6f);
+        Assert.True(body.TintOverride.A < 0.75f);
+        Vector3 onScreen = ScreenGestureTool.Instance.MapCamera.WorldToScreen(foot + new Vector3(0, 1.1f, 0));
+        ((NoWindow)Devices.Window).Next.Pointer = new(onScreen.X, onScreen.Y);
+        Loop.Step();
+        Assert.True(body.TintOverride.A < 0.5f, "below the pointer it is clearer still");
         Assert.Equal(egg.Object, Picking.First(new(foot.X, foot.Y + 1.1f))?.Object);
 
         MapMgr.RemoveEntity(egg);
