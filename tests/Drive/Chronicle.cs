@@ -6,7 +6,8 @@ using Ravok.Rules;
 namespace Ravok.Drive;
 
 /// <summary>Something that a window asks for, and the hours for which it may go on asking.</summary>
-sealed record Wish(string What, int Hours);
+/// <param name="SavesFor">The currency that he lays by for it, if any.</param>
+sealed record Wish(string What, int Hours, Data.Variable? SavesFor = null);
 
 /// <summary>One visit: where it left the player, and what he had for the first time, did, and could not do.</summary>
 sealed record VisitRecord(DateTime Began, int Minutes, int Level, int Block, int Power, int Trophies, List<string> News, Dictionary<string, Flow> Purse,

@@ -19,7 +19,7 @@ sealed class Pace(List<VisitRecord> visits)
     [
         ($"He reaches level {level}", visits[^1].Level >= level ? [] : [$"he ends at level {visits[^1].Level}"]),
         ("Every visit brings something new", DullVisits),
-        ("No currency is full or useless for a day", [.. Purse.Currencies.SelectMany(currency => FaultsOf(currency.Name))]),
+        ("No currency is full or useless for a day", [.. Purse.Currencies.SelectMany(currency => FaultsOf(currency.Name, currency.Supply))]),
         ("No window asks for what he can't do", UnmetWishes),
     ];
 
@@ -43,15 +43,17 @@ sealed class Pace(List<VisitRecord> visits)
 
     static int Count(IEnumerable<VisitRecord> visits, string deed) => visits.Sum(visit => visit.Deeds.GetValueOrDefault(deed));
 
-    IEnumerable<string> FaultsOf(string currency)
+    IEnumerable<string> FaultsOf(string currency, Data.Variable supply)
     {
         foreach ((int index, VisitRecord[] day) in days.Index())
         {
             Flow[] flows = [.. day.Select(visit => visit.Purse[currency])];
             int spentInWeek = days[Math.Max(0, index + 1 - Week)..(index + 1)].Sum(earlier => earlier.Sum(visit => visit.Purse[currency].Spent));
             // The first evening is meant to be generous.
-            if (index > 0 && flows.All(flow => flow.Limit > 0 && flow.Left >= flow.Limit)) yield return $"{currency}: full after every visit of day {index + 1}";
-            if (flows.All(flow => flow is { Lowest: > 0, Spent: 0 })) yield return $"{currency}: held and not used on day {index + 1}";
+            if (index > 0 && flows.All(flow => flow.Limit > 0 && flow.Left >= flow.Limit))
+                yield return $"{currency}: full after every visit of day {index + 1}";
+            bool saves = day.Any(visit => visit.Wishes.Exists(wish => wish.SavesFor == supply));
+            if (!saves && flows.All(flow => flow is { Lowest: > 0, Spent: 0 })) yield return $"{currency}: held and not used on day {index + 1}";
             if (index + 1 >= Week && flows[^1].Left > spentInWeek && flows.All(flow => flow.Lowest > 0))
                 yield return $"{currency}: {flows[^1].Left} on day {index + 1}, more than a week has used";
         }

@@ -73,7 +73,7 @@ sealed partial class Villager
             if (order.OrderStatus != CommodityOrderStatus.CanExchange || !order.needCostList.TrueForAll(Has)) continue;
             if (!Enter(post, "CommodityExchangeUI") || !Seek($"CommodityExchangeUI/slot_{order.index}/exchangeButton")) continue;
             Pass(1.5f);
-            diary.Did("trade");
+            if (order.OrderStatus != CommodityOrderStatus.CanExchange) diary.Did("trade");
         }
 
         if (CommodityExchangeModel.IsCanUpgrade() && Enter(post, "CommodityExchangeUI") && Press("CommodityExchangeUI/upgradeButton")

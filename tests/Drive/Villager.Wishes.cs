@@ -20,7 +20,9 @@ sealed partial class Villager
 
         if (TableDataMgr.TryGetSingleMapUnlockTableData(MergeSceneModel.GetCurrentLockedForest(), out MapUnlockTableData? block))
             yield return new($"block {block.id}", Days);
-        foreach (MonsterBreakthroughTableData row in RipeBreakthroughs) yield return new($"the price of breakthrough {row.id}", Days);
+        foreach (MonsterBreakthroughTableData row in RipeBreakthroughs)
+            foreach (Article cost in row.consumeResource.Where(cost => !Has(cost)))
+                yield return new($"{cost.count} {(Data.Variable)cost.id} for breakthrough {row.id}", Days, (Data.Variable)cost.id);
         foreach (ExploreTaskGameData trip in ExploreModel.ExploreTaskDic.Values.SelectMany(family => family.TaskList))
             if (trip.Status == ExploreTaskStatus.Unlocked && trip.TaskNumbers > MyMonsterModel.monsterCount) yield return new($"trip {trip.TaskId}", Never);
         foreach (Wish wish in WishesOfMarket().Concat(WishesOfBase())) yield return wish;
