@@ -76,7 +76,8 @@ sealed partial class Villager
         if (!Choose(Things.FirstOrDefault(thing => thing.Data is { IsSentryTower: true, IsRuins: false, SentryTowerMountMonsterId: 0 }), "guard")) return;
         APScrollView? list = UIMgr.GetUI<TowerLineupUICtrl>(true)?.lineupSubinterface.scrollView;
         int guards = Guards();
-        if (Press((list?.GetItem(guards) as BattleMonster)?.objectBox.Object) && Press("TowerLineupUI/okButton") && Guards() > guards) diary.Did("post a guard");
+        if (Press((list?.GetItem(guards) as BattleMonster)?.objectBox.Object) && Press("TowerLineupUI/okButton") && Guards() > guards)
+            diary.Did("post a guard");
 
         static int Guards() => Things.Count(thing => thing.Data.SentryTowerMountMonsterId > 0);
     }

@@ -44,7 +44,8 @@ sealed partial class Villager
         {
             GoHome();
             if (miracle.Data is not { Id: var id }) continue;
-            if (!ExploreModel.MiracleHaveUnReceiveTaskRewards(id) && !ExploreModel.MiracleHaveCouldStartTask(id) || !Enter(miracle, "MiracleExploreUI")) continue;
+            if (!ExploreModel.MiracleHaveUnReceiveTaskRewards(id) && !ExploreModel.MiracleHaveCouldStartTask(id)) continue;
+            if (!Enter(miracle, "MiracleExploreUI")) continue;
             if (ExploreModel.MiracleHaveUnReceiveTaskRewards(id)) Collect("receiveAllButton", "fetch explorers");
             for (int trip = 0; trip < ExploreModel.TasksOf(id).Count && BackTo("MiracleExploreUI"); trip++)
             {

@@ -29,10 +29,11 @@ sealed partial class Villager
     {
         if (!OpenCollection()) return;
         Seek(() => Scenes.FindComponents<MonsterTypeCtrl>().Find(tab => tab.Data?.objectType == creature.objectType)?.monsterTypeView.typeButton.Object);
-        if (!Seek(() => Scenes.FindComponents<MonsterMsgItemCtrl>().Find(card => card.Data?.monsterTbData == creature)?.monsterMsgView.breakThroughButton.Object)
-            || !Press("MonsterbreakthroughUI/breakThroughButton")) return;
+        if (!Seek(() => Card()?.monsterMsgView.breakThroughButton.Object) || !Press("MonsterbreakthroughUI/breakThroughButton")) return;
         Pass(5);
         diary.Did("break through");
+
+        MonsterMsgItemCtrl? Card() => Scenes.FindComponents<MonsterMsgItemCtrl>().Find(card => card.Data?.monsterTbData == creature);
     }
 
     bool OpenCollection() => BackTo("MyMonsterUI") || Press("BaseCampUI/creatureButton");

@@ -35,6 +35,22 @@ public sealed class SightTests : PlayTest
         Assert.Equal(1, body.TintOverride.A);
     }
 
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(3, 1)]
+    [InlineData(3, 2)]
+    [InlineData(3, 3)]
+    public void A_miracle_behind_a_great_ruin_takes_the_tap_where_a_hand_would_point(int x, int y)
+    {
+        const int SunTemple = 311005, HerbHut = 210204;
+        Open([.. Enumerable.Repeat("_______", 7)]);
+        Put(SunTemple, 0, 0);
+        MapObject hut = Put(HerbHut, x, y);
+        Settle();
+        Loop.Step();
+        Assert.Equal(hut.Object, Picking.First(new(hut.LogicPosition.X, hut.LogicPosition.Y))?.Object);
+    }
+
     [Fact]
     public void New_things_land_behind_a_building_only_when_there_is_no_other_room()
     {
