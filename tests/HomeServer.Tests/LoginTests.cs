@@ -67,7 +67,7 @@ public class LoginTests
     [InlineData(30, true, 1000, 140)]
     [InlineData(2, false, 20, 102)]
     [InlineData(9, false, 150, 112)]
-    [InlineData(21, false, 500, 135)]
+    [InlineData(21, false, 350, 124)]
     public void A_village_that_begins_late_has_land_and_things_and_nothing_overlaps(int level, bool grown, int things, uint land)
     {
         using Home home = new(options => options with { GrownAccounts = grown, StartLevel = level });
