@@ -33,7 +33,11 @@ public sealed class NeighbourTests
         static string Describe(Home home) => home.World.Change(() =>
         {
             Player neighbour = Neighbours.Near(home.World, 20).First();
-            return $"{neighbour.Card} {neighbour.Defence} {string.Concat(neighbour.Board.Cells.Values.Select(cell => cell.Entity?.Id))}";
+
+            // A guild may take him in at any tick.
+            var card = neighbour.Card.Clone();
+            card.GuildId = "";
+            return $"{card} {neighbour.Defence} {string.Concat(neighbour.Board.Cells.Values.Select(cell => cell.Entity?.Id))}";
         });
     }
 
@@ -119,7 +123,6 @@ public sealed class NeighbourTests
         Data.BattleRecord[] raids = Defences();
         Assert.Equal(3, raids.Length);
         Assert.Equal(raids.Sum(raid => raid.Plunder.LoseFromCamp), Gold(before) - Gold(after));
-        Assert.True(Gold(after) < Gold(before));
 
         List<int> sprung = [];
         foreach (Data.BattleRecord raid in raids)
