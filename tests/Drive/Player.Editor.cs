@@ -31,8 +31,8 @@ sealed partial class Player
         foreach (string moment in Type(text)) yield return moment;
     }
 
-    /// <summary>Keeps a key down until "hold None".</summary>
-    [Command("hold")]
+    /// <summary>Keeps a key down until "hold-key None".</summary>
+    [Command("hold-key")]
     void Hold(string name) => heldKey = Enum.Parse<Key>(name);
 
     [Command("open-map")]
