@@ -18,7 +18,8 @@ need() {
     return 1
 }
 
-window_libraries="libX11.so.6=libx11-6 libXrandr.so.2=libxrandr2 libXinerama.so.1=libxinerama1 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libGL.so.1=libgl1 libGLX_mesa.so.0=libglx-mesa0"
+# libGLX_ is the beginning of the name of any graphics driver.
+window_libraries="libX11.so.6=libx11-6 libXrandr.so.2=libxrandr2 libXinerama.so.1=libxinerama1 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libGL.so.1=libgl1 libGLX_=libglx-mesa0"
 
 if ! command -v dotnet >/dev/null; then
     echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download"
