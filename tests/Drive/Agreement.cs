@@ -9,7 +9,7 @@ static class Agreement
 {
     const int MostTold = 8;
 
-    static readonly Data.Variable[] supplies = [.. Enum.GetValues<Data.Variable>().Where(supply => ServerPlayer.IsSupply((uint)supply))];
+    public static readonly Data.Variable[] Supplies = [.. Enum.GetValues<Data.Variable>().Where(supply => ServerPlayer.IsSupply((uint)supply))];
 
     /// <summary>Supplies, creatures, reward bubbles and the cells of village and base that differ; empty when none does.</summary>
     public static string Differences()
@@ -22,7 +22,7 @@ static class Agreement
 
     static Dictionary<string, long> OfServer(ServerPlayer player)
     {
-        Dictionary<string, long> owned = supplies.ToDictionary(supply => $"{supply}", supply => supply switch
+        Dictionary<string, long> owned = Supplies.ToDictionary(supply => $"{supply}", supply => supply switch
         {
             Exp => player.Material.Exp,
             CrownExp => player.Material.Crown.Exp,
@@ -55,7 +55,7 @@ static class Agreement
     static Dictionary<string, long> OfGame()
     {
         PlayerGameData player = PlayerModel.GameData;
-        Dictionary<string, long> owned = supplies.ToDictionary(supply => $"{supply}", supply => (long)ComUtil.GetSuppliesValue(supply));
+        Dictionary<string, long> owned = Supplies.ToDictionary(supply => $"{supply}", supply => (long)ComUtil.GetSuppliesValue(supply));
         (owned["level"], owned["crown level"], owned["gold ceiling"]) = (player.Level, player.CrownLevel, player.GoldCeiling);
         foreach ((int id, Dictionary<int, MapObjectGameData> kind) in MergeSceneModel.MonsterDataDic)
             foreach (int number in kind.Keys) owned[$"creature {number}"] = id;

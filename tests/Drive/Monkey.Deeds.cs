@@ -1,14 +1,21 @@
 using System.Numerics;
 using Ravok.Engine;
 using Ravok.Game;
+using Ravok.Rules;
 
 namespace Ravok.Drive;
 
 // What he may do. A deed that is not possible just now is null.
 sealed partial class Monkey
 {
+    /// <summary>Among these kinds of object are those of which a village has exactly one.</summary>
+    const int FirstSpecialType = 6000, MergeStoneType = 6005, LastSpecialType = 6099;
+
     static readonly string[] scribbles = ["a", "Mira", "12", "-1", "<color=red>x", "你好", "{0}", "   ", "ravok rules the world and all that is in it"];
     static readonly Key[] keys = [Key.Enter, Key.Enter, Key.Backspace, Key.Space, Key.Tab, Key.Left, Key.Home, Key.Delete];
+
+    /// <summary>The widgets that were there before he tapped an object; the others are what the object offers.</summary>
+    HashSet<SceneObject>? beforeTap;
 
     static bool IsBoardInFront => IsConnected && MapMgr.MapEnabled && !MapMgr.IsBoardLeft && GestureMgr.Instance is { DisableDrag: false }
         && !PointerRouter.IsOver(new Vector2(Devices.Window.Width, Devices.Window.Height) / 2, ~0);
@@ -18,7 +25,11 @@ sealed partial class Monkey
         if (finalWindows.Any(Player.IsOpen)) return Escape();
         if (InputField.Focused is not null && chance.Next(3) > 0) return chance.Next(3) > 0 ? Scribble() : AnyKey();
         if (chance.Next(3) > 0 && FollowHand() is { } obedient) return obedient;
-        if (IsBoardInFront && chance.Next(2) == 0 && OnBoard() is { } onBoard) return onBoard;
+        (HashSet<SceneObject>? before, beforeTap) = (beforeTap, null);
+        if (before is not null && chance.Next(5) > 0 && Press(widget => !before.Contains(widget)) is { } offered) return offered;
+        if (IsBoardInFront && chance.Next(10) < (IsOnOwnBoard ? 8 : 3) && OnBoard() is { } onBoard) return onBoard;
+        // He leaves a window the sooner, the better he knows it.
+        if (chance.Next(100) < Math.Min(30, lastBoredom * 3) && UIMgr.CurrentUI is not BaseCampUICtrl) return Escape();
         return chance.Next(1000) switch
         {
             < 2 when IsConnected => new("cut the line", "", Player.At(GameDoor.CutConnection)),
@@ -31,13 +42,40 @@ sealed partial class Monkey
         };
     }
 
-    Deed? OnBoard() => chance.Next(10) switch
+    Deed? OnBoard() => (chance.Next(100), IsOnOwnBoard && GameMgr.CurrentState == GameState.MergeScene) switch
     {
-        < 2 when IsOnOwnBoard && GameMgr.CurrentState == GameState.MergeScene => new("play well", "", Player.At(PlayWell)),
-        < 7 => Handle(),
-        < 8 => Drag("drag", Anywhere(), Anywhere()),
+        ( < 5, true) when !NoviceGuideMgr.FindHaveGuideOnCurrentTime() => FindThings(),
+        ( < 7, true) => FindSupplies(),
+        ( < 22, true) => new("play well", "", Player.At(PlayWell)),
+        ( < 85, _) => Handle(),
+        ( < 92, _) => Drag("drag", Anywhere(), Anywhere()),
         _ => ClickAnywhere(),
     };
+
+    /// <summary>Miracles, chests and eggs would take him weeks, so a few of a kind just appear.</summary>
+    Deed? FindThings()
+    {
+        IEnumerable<MapObjectTableData> rows = TableDataMgr.GetAllMapObjectTableData()
+            .Where(row => row is { detachGrid: false, canDrag: true, defensiveType: 0, objectType: < FirstSpecialType or MergeStoneType or > LastSpecialType });
+        MapObjectTableData kind = memory.ByCuriosity(rows, row => $"find {row.objectType}", chance).First();
+        memory.Touched($"find {kind.objectType}", "");
+        Network.DebugAddObjectEvent report = new();
+        List<MapGrid> room = [];
+        for (int i = chance.Next(1, 4); i > 0 && MapMgr.GetCanBePlaceGrids(new(8, 8), kind, room); i--)
+            report.ObjectList.Add(ComUtil.ConverMapObjectToObjectInfo(MapMgr.AddEntity(room[0], kind.id)!));
+        if (report.ObjectList.Count == 0) return null;
+        GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject, report);
+        return new("find", $"{report.ObjectList.Count} of {kind.id}", []);
+    }
+
+    /// <summary>He is rich or poor by turns, to meet both sides of every price.</summary>
+    Deed FindSupplies()
+    {
+        Data.Variable[] supplies = [.. Agreement.Supplies.Except([Data.Variable.Exp, Data.Variable.CrownExp, Data.Variable.Pvppoints])];
+        Data.Variable supply = chance.Next(3) == 0 ? Data.Variable.Money : supplies[chance.Next(supplies.Length)];
+        int count = chance.Next(4) == 0 ? 0 : chance.Next(supply == Data.Variable.Money ? 50_000 : 300);
+        return new("hold", $"{count} {supply}", Player.At(() => Player.Hold($"{supply}", count)));
+    }
 
     /// <summary>Chance alone would hardly ever merge, and so never get anywhere.</summary>
     void PlayWell()
@@ -55,6 +93,7 @@ sealed partial class Monkey
         if (memory.ByCuriosity(things, KindOf, chance).FirstOrDefault() is not { } chosen) return null;
         Touch(KindOf(chosen));
         GameDoor.LookAt(chosen.LogicPosition);
+        beforeTap = [.. Widgets()];
         string what = $"{chosen.Data.Id} at {chosen.StaticPos}";
         Vector2 point = GameDoor.PointOf(chosen.LogicPosition);
         MapObject? like = things.Where(other => other != chosen && other.Data.Id == chosen.Data.Id)
@@ -62,7 +101,7 @@ sealed partial class Monkey
         return chance.Next(8) switch
         {
             0 => Drag("move", point, point + new Vector2(chance.Next(-200, 200), chance.Next(-200, 200))) with { What = what },
-            1 when like is not null => Drag("move", point, GameDoor.PointOf(like.LogicPosition)) with { What = $"{what} onto its like" },
+            1 or 2 when like is not null => Drag("move", point, GameDoor.PointOf(like.LogicPosition)) with { What = $"{what} onto its like" },
             _ => Click("tap", what, point),
         };
 
@@ -71,10 +110,12 @@ sealed partial class Monkey
 
     Deed? Press(Func<SceneObject, bool> wanted)
     {
-        IEnumerable<SceneObject> widgets = Scenes.FindComponents<IPointerClick>().Cast<Component>()
-            .Where(part => part is { ActiveAndEnabled: true } and not (Label or Control { Interactable: false })).Select(part => part.Object).Where(wanted);
-        foreach (SceneObject widget in memory.ByCuriosity(widgets, NameOf, chance))
+        // Trying every widget of a covered window would cost more time than the whole game takes.
+        const int triesBelowTop = 3;
+        Dictionary<UIBase, int> tries = [];
+        foreach (SceneObject widget in memory.ByCuriosity(Widgets().Where(wanted), NameOf, chance))
         {
+            if (widget.GetAbove<UIBase>() is { } owner && owner != UIMgr.CurrentUI && (tries[owner] = tries.GetValueOrDefault(owner) + 1) > triesBelowTop) continue;
             if (PointerRouter.PointOf(widget) is not { } point) continue;
             lastFree = Clock.RealTime;
             Touch(NameOf(widget));
@@ -85,6 +126,9 @@ sealed partial class Monkey
 
         static string NameOf(SceneObject widget) => $"{widget.GetAbove<UIBase>()?.Name}/{widget.Transform.Parent?.Object.Name}/{widget.Name}";
     }
+
+    static IEnumerable<SceneObject> Widgets() => Scenes.FindComponents<IPointerClick>().Cast<Component>()
+        .Where(part => part is { ActiveAndEnabled: true } and not (Label or Control { Interactable: false })).Select(part => part.Object);
 
     Deed? FollowHand()
     {
@@ -110,7 +154,11 @@ sealed partial class Monkey
         return Click("click", $"{point}", point);
     }
 
-    Deed Escape() => new("escape", "", hands.Press(nameof(Key.Escape)));
+    Deed Escape()
+    {
+        lastBoredom = 0;
+        return new("escape", "", hands.Press(nameof(Key.Escape)));
+    }
 
     Deed AnyKey()
     {

@@ -7,7 +7,10 @@ namespace Ravok.Drive;
 /// <summary>Somebody who clicks, drags and types without knowing what he does. He likes best what he has not tried yet.</summary>
 sealed partial class Monkey : IDisposable
 {
-    const int FrameRate = 20, DeedsRemembered = 16;
+    const int FrameRate = 20, WaitingRate = 10, DeedsRemembered = 16;
+
+    /// <summary>In frames.</summary>
+    const int LongestLag = 30;
 
     /// <summary>Seconds for which nothing may answer the mouse, and for which game and server may differ on a main screen.</summary>
     const float LongestBlock = 90, LongestDifference = 10;
@@ -25,7 +28,7 @@ sealed partial class Monkey : IDisposable
     /// <summary>What he touched last, and in which window.</summary>
     string[]? door;
 
-    float lastFree = Clock.RealTime, apartFor;
+    float lastFree = Clock.RealTime, lastBoredom, apartFor;
 
     /// <summary>The deeds after which game and server began to differ; null while they agree.</summary>
     string? beforeDifference;
@@ -50,7 +53,7 @@ sealed partial class Monkey : IDisposable
     public void Act()
     {
         float began = Clock.RealTime;
-        if (turns is not null && chance.Next(12) == 0) turns.Lag = chance.Next(2 * FrameRate);
+        if (turns is not null && chance.Next(12) == 0) turns.Lag = chance.Next(LongestLag);
         Do(Choose());
         Pass(chance.Next(12) switch { < 2 => 0.05f, 2 => 3, _ => 0.5f });
         if (Clock.RealTime > lastFree + LongestBlock) throw new LineFailed($"nothing can be pressed in {GameMgr.CurrentState} after:\n{LastDeeds}");
@@ -72,7 +75,8 @@ sealed partial class Monkey : IDisposable
         memory.Save();
     }
 
-    static void Pass(float seconds) => Loop.FastForward(seconds, FrameRate, draw: false, yields: Desktop.OwnServer.Seed is null);
+    static void Pass(float seconds) =>
+        Loop.FastForward(seconds, seconds < 0.2f ? FrameRate : WaitingRate, draw: false, yields: Desktop.OwnServer.Seed is null);
 
     void Do(Deed deed)
     {
@@ -105,6 +109,7 @@ sealed partial class Monkey : IDisposable
 
     void Touch(string name)
     {
+        lastBoredom = memory.Boredom.GetValueOrDefault(name);
         memory.Touched(name, Window);
         door = [name, Window];
     }

@@ -26,7 +26,7 @@ sealed partial class Player
 
     /// <summary>Sets a currency or material, in the game and on the server.</summary>
     [Command("hold")]
-    static void Hold(string name, int count)
+    internal static void Hold(string name, int count)
     {
         var supply = Enum.Parse<Data.Variable>(name);
         int more = count - ComUtil.GetSuppliesValue(supply);

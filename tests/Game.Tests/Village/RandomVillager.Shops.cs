@@ -115,8 +115,13 @@ sealed partial class RandomVillager
             seen[$"goods {goods.index}"] = new($"{goods.buyCount} bought, now {goods.price}");
         foreach (TreasureShopData treasure in ShopModel.treasureShopDataList)
             seen[$"treasure {treasure.position}"] = new($"{treasure.id}: {treasure.purchasedCount}/{treasure.maxCount}");
-        foreach (CommodityOrderData slot in Post.commodityOrderList.Where(slot => slot.index >= 0 && slot.limitedEndTimeStamp == 0))
-            seen[$"order {slot.index}"] = new($"{slot.orderReward.count} of {slot.orderReward.id} for {slot.needCostList[0].count}");
+        foreach (CommodityOrderData slot in Post.commodityOrderList.Where(slot => slot.index >= 0))
+        {
+            // An offer may end during the restart, but none may outlive its end.
+            bool endsSoon = slot.limitedEndTimeStamp - TimerMgr.TimestampSecond is >= 0 and < Patience;
+            seen[$"order {slot.index}"] = new(endsSoon ? Soon : $"{slot.orderReward.count} of {slot.orderReward.id} for {slot.needCostList[0].count}");
+        }
+
         foreach (MergeAPShopGiftData gifts in (MergeAPShopGiftData[])[MergeAPShopModel.apSmallGift, MergeAPShopModel.apLimitGift, MergeAPShopModel.apGift])
             seen[$"stamina {gifts.aPPackageType}"] = gifts.purchasedGiftList.Count;
         seen["treasure refreshes"] = ShopModel.treasureShopRefreshCount;

@@ -67,6 +67,13 @@ public sealed class ShopTests : GameTest
         Assert.True(slot is { OrderStatus: CommodityOrderStatus.Supplementing, IsLimitedOrder: false, CanSkip: false });
         Assert.Equal(["came", "went"], heard);
 
+        // One that came and went while the machine slept is not offered.
+        slot.InitializeFromServer(new() { Reward = new(), ShowTime = Noon + 100, EndTime = Noon + 200 }, 0);
+        Engine.Loop.Step(300);
+        Engine.Loop.Advance(2);
+        Assert.Equal(["came", "went", "went"], heard);
+        Assert.Equal(CommodityOrderStatus.Supplementing, slot.OrderStatus);
+
         // One that ended while the game was closed is found out once.
         slot.InitializeFromServer(new() { Reward = new(), EndTime = Noon }, 0);
         Assert.Equal((true, false), (slot.LimitOrderIsObsolete(), slot.LimitOrderIsObsolete()));

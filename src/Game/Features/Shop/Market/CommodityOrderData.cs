@@ -73,7 +73,8 @@ public sealed class CommodityOrderData
             }
 
             Offer();
-            Event_OrderRefreshFinish?.Invoke(this);
+            // A machine that sleeps may miss all of an offer's time.
+            (LimitOrderIsObsolete() ? Event_OrderLimitedExchangeEnd : Event_OrderRefreshFinish)?.Invoke(this);
         });
     }
 
