@@ -9,7 +9,11 @@ static class Agreement
 {
     const int MostTold = 8;
 
-    public static readonly Data.Variable[] Supplies = [.. Enum.GetValues<Data.Variable>().Where(supply => ServerPlayer.IsSupply((uint)supply))];
+    public static readonly Data.Variable[] Supplies =
+    [
+        Money, Diamond, Ap, Exp, CrownExp, Pvppoints, BreakthroughMaterial, FightTicket, LotteryTicket,
+        NormalCloth, HighCloth, Brick, Fudge, Pearl, HolyWater, IronBlock, HerbMedicine, AncientBooks, ChickenLegs, Bolt,
+    ];
 
     /// <summary>Supplies, creatures, reward bubbles and the cells of village and base that differ; empty when none does.</summary>
     public static string Differences()

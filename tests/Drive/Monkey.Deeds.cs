@@ -11,6 +11,9 @@ sealed partial class Monkey
     /// <summary>Among these kinds of object are those of which a village has exactly one.</summary>
     const int FirstSpecialType = 6000, MergeStoneType = 6005, LastSpecialType = 6099;
 
+    /// <summary>No player gets past it without having had it, and the bag comes with it.</summary>
+    const int FirstMiracleLevel = 4;
+
     static readonly string[] scribbles = ["a", "Mira", "12", "-1", "<color=red>x", "你好", "{0}", "   ", "ravok rules the world and all that is in it"];
     static readonly Key[] keys = [Key.Enter, Key.Enter, Key.Backspace, Key.Space, Key.Tab, Key.Left, Key.Home, Key.Delete];
 
@@ -56,7 +59,8 @@ sealed partial class Monkey
     Deed? FindThings()
     {
         IEnumerable<MapObjectTableData> rows = TableDataMgr.GetAllMapObjectTableData()
-            .Where(row => row is { detachGrid: false, canDrag: true, defensiveType: 0, objectType: < FirstSpecialType or MergeStoneType or > LastSpecialType });
+            .Where(row => row is { detachGrid: false, canDrag: true, defensiveType: 0, objectType: < FirstSpecialType or MergeStoneType or > LastSpecialType })
+            .Where(row => row.level <= FirstMiracleLevel || MuseumModel.IsUnlocked(row.id - 1));
         MapObjectTableData kind = memory.ByCuriosity(rows, row => $"find {row.objectType}", chance).First();
         memory.Touched($"find {kind.objectType}", "");
         Network.DebugAddObjectEvent report = new();
