@@ -15,6 +15,9 @@ sealed partial class Monkey
     const int FirstMiracleLevel = 4;
 
     static readonly string[] scribbles = ["a", "Mira", "12", "-1", "<color=red>x", "你好", "{0}", "   ", "ravok rules the world and all that is in it"];
+    static readonly string[] doorlessWindows =
+        ["BattleChestUI", "BattleChestRewardUI", "FriendlyMatchUI", "MonthCardGetUI", "MonthCardTimeOutUI", "RankUI", "RecruitmentUI", "RequestAssistanceUI"];
+
     static readonly Key[] keys = [Key.Enter, Key.Enter, Key.Backspace, Key.Space, Key.Tab, Key.Left, Key.Home, Key.Delete];
 
     /// <summary>The widgets that were there before he tapped an object; the others are what the object offers.</summary>
@@ -49,6 +52,7 @@ sealed partial class Monkey
     {
         ( < 5, true) when !NoviceGuideMgr.FindHaveGuideOnCurrentTime() => FindThings(),
         ( < 7, true) => FindSupplies(),
+        ( < 9, true) when !NoviceGuideMgr.FindHaveGuideOnCurrentTime() => OpenDoorless(),
         ( < 22, true) => new("play well", "", Player.At(PlayWell)),
         ( < 85, _) => Handle(),
         ( < 92, _) => Drag("drag", Anywhere(), Anywhere()),
@@ -60,7 +64,7 @@ sealed partial class Monkey
     {
         IEnumerable<MapObjectTableData> rows = TableDataMgr.GetAllMapObjectTableData()
             .Where(row => row is { detachGrid: false, canDrag: true, defensiveType: 0, objectType: < FirstSpecialType or MergeStoneType or > LastSpecialType })
-            .Where(row => row.level <= FirstMiracleLevel || MuseumModel.IsUnlocked(row.id - 1));
+            .Where(row => row.level <= FirstMiracleLevel || BagModel.IsBagFeatureUnlock);
         MapObjectTableData kind = memory.ByCuriosity(rows, row => $"find {row.objectType}", chance).First();
         memory.Touched($"find {kind.objectType}", "");
         Network.DebugAddObjectEvent report = new();
@@ -75,10 +79,16 @@ sealed partial class Monkey
     /// <summary>He is rich or poor by turns, to meet both sides of every price.</summary>
     Deed FindSupplies()
     {
-        Data.Variable[] supplies = [.. Agreement.Supplies.Except([Data.Variable.Exp, Data.Variable.CrownExp, Data.Variable.Pvppoints])];
-        Data.Variable supply = chance.Next(3) == 0 ? Data.Variable.Money : supplies[chance.Next(supplies.Length)];
-        int count = chance.Next(4) == 0 ? 0 : chance.Next(supply == Data.Variable.Money ? 50_000 : 300);
-        return new("hold", $"{count} {supply}", Player.At(() => Player.Hold($"{supply}", count)));
+        int wealth = chance.GetItems([1, 3, 30, 300], 1)[0];
+        foreach (Data.Variable supply in Agreement.Supplies.Except([Data.Variable.Exp, Data.Variable.CrownExp, Data.Variable.Pvppoints]))
+            Player.Hold($"{supply}", chance.Next(wealth * supply switch { Data.Variable.Money => 1000, Data.Variable.Diamond => 10, _ => 1 }));
+        return new("hold", $"up to {wealth} of everything", []);
+    }
+
+    Deed OpenDoorless()
+    {
+        string window = doorlessWindows[chance.Next(doorlessWindows.Length)];
+        return new("open", window, hands.Open(window, []));
     }
 
     /// <summary>Chance alone would hardly ever merge, and so never get anywhere.</summary>
@@ -119,7 +129,8 @@ sealed partial class Monkey
         Dictionary<UIBase, int> tries = [];
         foreach (SceneObject widget in memory.ByCuriosity(Widgets().Where(wanted), NameOf, chance))
         {
-            if (widget.GetAbove<UIBase>() is { } owner && owner != UIMgr.CurrentUI && (tries[owner] = tries.GetValueOrDefault(owner) + 1) > triesBelowTop) continue;
+            UIBase? owner = widget.GetAbove<UIBase>();
+            if (owner is not null && owner != UIMgr.CurrentUI && (tries[owner] = tries.GetValueOrDefault(owner) + 1) > triesBelowTop) continue;
             if (PointerRouter.PointOf(widget) is not { } point) continue;
             lastFree = Clock.RealTime;
             Touch(NameOf(widget));

@@ -36,6 +36,7 @@ sealed partial class Monkey : IDisposable
     public Monkey(Player hands, Villager villager, Turns? turns, int seed)
     {
         (this.hands, this.villager, this.turns, chance) = (hands, villager, turns, new(seed));
+        for (UIBase? open = UIMgr.CurrentUI; open is not null; open = open.PreviousUI) NoteWindow(open);
         UIMgr.Event_UIShow += NoteWindow;
     }
 

@@ -29,7 +29,7 @@ sealed partial class Player
 
     /// <summary>For windows that no button leads to. Words become the window's argument, whole numbers as numbers.</summary>
     [Command("open")]
-    IEnumerable<string> Open(string window, string[] words)
+    internal IEnumerable<string> Open(string window, string[] words)
     {
         Type controller = ShownWindows.Classes.FirstOrDefault(type => type.Name.Replace("Ctrl", "") == window)
             ?? throw new LineFailed($"there is no window {window}");
