@@ -77,6 +77,11 @@ sealed partial class Villager
             if (order.OrderStatus != CommodityOrderStatus.CanExchange) diary.Did("trade");
         }
 
+        // Of several orders for the same goods the largest would wait for days.
+        if (market.commodityOrderList.Where(order => order.OrderStatus == CommodityOrderStatus.CanExchange).GroupBy(order => order.needCostList[0].id)
+                .FirstOrDefault(rivals => rivals.Count() > 1)?.MaxBy(order => order.needCostList[0].count) is { } largest
+            && Enter(post, "CommodityExchangeUI") && Seek($"CommodityExchangeUI/slot_{largest.index}/refreshButton")
+            && Press("CommodityRefreshUI/confirmButton")) diary.Did("turn an order down");
         if (CommodityExchangeModel.IsCanUpgrade() && Enter(post, "CommodityExchangeUI") && Press("CommodityExchangeUI/upgradeButton")
             && Press("CommodityExchangeUpgradeUI/upgradeButton")) diary.Did("enlarge the trading post");
         GoHome();
