@@ -73,8 +73,7 @@ public sealed class CommodityOrderData
             }
 
             Offer();
-            // A machine that sleeps may miss all of an offer's time.
-            (LimitOrderIsObsolete() ? Event_OrderLimitedExchangeEnd : Event_OrderRefreshFinish)?.Invoke(this);
+            Event_OrderRefreshFinish?.Invoke(this);
         });
     }
 
