@@ -64,7 +64,7 @@ sealed partial class Monkey : IDisposable
     /// <summary>One try to get back to the village.</summary>
     public void SeekWayOut()
     {
-        string[] waysOut = ["surrenderButton", "confimButton", "okButton", "reconnectButton", "backButton", "returnButton", "homeButton", "campButton"];
+        string[] waysOut = ["surrenderButton", "confimButton", "okButton", "reconnectButton", "backButton", "returnButton", "baseCampEntranceButton"];
         Do(finalWindows.Any(Player.IsOpen) ? Escape() : FollowHand() ?? (chance.Next(3) == 0 ? Escape()
             : Press(widget => waysOut.Contains(widget.Name)) ?? Press(_ => true) ?? ClickAnywhere()));
         Pass(1);

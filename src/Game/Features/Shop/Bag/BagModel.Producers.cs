@@ -38,7 +38,7 @@ public sealed partial class BagModel
         waitingToGetSupply = null;
         if (ProducerOf(wanted) is not { } producer) return;
         int type = FindProduceMiracleType(wanted.Id);
-        if (BranchMiracleModle.BranchMiracleDic.ContainsKey(type))
+        if (producer.Data.IsMiracle && BranchMiracleModle.BranchMiracleDic.ContainsKey(type))
         {
             UIMgr.ShowUI<BranchMiracleUICtrl>(producer);
             return;
