@@ -111,23 +111,24 @@ def stargazers_chest(level, opened):
         glint(56, -108, 9)
 
 
-def shield_chest(metal, cloth):
+def battle_chest(metal, cloth):
     def draw(level):
         shadow(76, 26, 2, 10)
         if level == 3:
             glow(0, -60, 108, 'yellow.l', .9)
-        with at(0, 0, 1.06 + .05 * level):
-            wide = 4 + 2 * level
-            shape('M-66 -98Q0 -118 66 -98Q74 -40 46 -8Q26 10 0 16Q-26 10 -46 -8Q-74 -40 -66 -98z', metal)
-            with inside('M-54 -88Q0 -104 54 -88Q60 -40 38 -14Q20 0 0 4Q-20 0 -38 -14Q-60 -40 -54 -88z', cloth):
-                line('M0 -110V20', cloth + '.l', 16)
-            shape(f'M-70 -60Q0 -44 70 -60L69 {-56 + wide}Q0 {-40 + wide} -69 {-56 + wide}z', metal)
-            shape('M-14 -60H14V-36Q0 -18 -14 -36z', 'gold' if metal != 'gold' else 'silver')
-            oval(0, -46, 3.4, 4.4, 'brown.d', False)
-            for x, y in ((-56, -88), (56, -88), (0, 8)):
-                oval(x, y, 4 + level, 4 + level, metal + '.l')
+        with at(0, 0, .98 + .05 * level):
+            for turn in (-40, 40):      # two swords tell it from every other chest
+                with at(0, -46, turn=turn):
+                    box(-7, -84, 14, 84, 'steel.h')
+                    box(-4.5, -106, 9, 22, 'brown', 2)
+                    box(-18, -88, 36, 9, 'gold', 4)
+                    oval(0, -108, 7, 7, 'gold.o')
+            chest(cloth, metal, metal)
+            shape('M-22 -56Q0 -64 22 -56Q24 -22 0 -8Q-24 -22 -22 -56z', 'gold' if metal != 'gold' else 'silver')
+            oval(0, -42, 4.6, 5.4, 'brown.d', False)
+            line('M0 -40V-28', 'brown.d', 4)
             for i in range(level):
-                star((i - (level - 1) / 2) * 27, -77 + abs(i - (level - 1) / 2) * 2, 12.5, 'gold' if metal != 'gold' else 'white')
+                star((i - (level - 1) / 2) * 28, -82 + abs(i - (level - 1) / 2) * 2, 14, 'gold' if metal != 'gold' else 'white')
             if level == 3:
                 glint(-60, -112, 12)
                 glint(66, -100, 9)
@@ -135,7 +136,7 @@ def shield_chest(metal, cloth):
 
 
 for _kind, _metal, _cloth in ((6101, 'wood', 'green'), (6102, 'bronze', 'orange'), (6103, 'silver', 'blue'), (6104, 'gold', 'red')):
-    family(_kind)(shield_chest(_metal, _cloth))
+    family(_kind)(battle_chest(_metal, _cloth))
 
 
 @family(7401)
