@@ -9,11 +9,10 @@ sealed class Sink : IGraphics
 {
     readonly byte[] buffer = new byte[1 << 22];
 
+    public bool HasGpu { get; } = Devices.Graphics.HasGpu;
+
     /// <summary>Sprites and glyphs handed over so far.</summary>
     public long Quads { get; private set; }
-
-    /// <summary>The draw calls that they take: quads that read from the same few textures go together.</summary>
-    public long Runs { get; private set; }
 
     public uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels) => 1;
     public void UpdateTexture(uint id, int x, int y, int width, int height, bool coverage, ReadOnlySpan<byte> pixels) { }
@@ -25,6 +24,5 @@ sealed class Sink : IGraphics
     {
         MemoryMarshal.AsBytes(batch.Vertices).CopyTo(buffer);
         Quads += batch.QuadCount;
-        Runs += batch.Runs.Count;
     }
 }

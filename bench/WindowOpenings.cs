@@ -28,12 +28,12 @@ static partial class WindowOpenings
     {
         ConcurrentBag<(string Window, bool First, double Cost)> openings = [];
         string[] scripts = [.. Directory.GetFiles("tests/Drive/scripts", "*.txt").Where(file => !AboutSomethingElse().IsMatch(Path.GetFileName(file)))];
-        ParallelOptions few = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+        ParallelOptions few = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
         Parallel.ForEach(Partitioner.Create(scripts, EnumerablePartitionerOptions.NoBuffering), few, script =>
         {
-            // There is no picture to take.
+            // There is no picture to take, but scripts count on the moment that it takes.
             string copy = Path.Combine(Budgets.Folder, Path.GetFileName(script));
-            File.WriteAllLines(copy, File.ReadLines(script).Where(line => !line.StartsWith("shot ") && !line.StartsWith("glance ")));
+            File.WriteAllLines(copy, File.ReadLines(script).Select(line => line.Split(' ')[0] is "shot" or "glance" ? "run 0.3" : line));
             string[] lines = Child.Run(Play, copy).Lines;
             File.WriteAllLines(Path.ChangeExtension(copy, "log"), lines);
             foreach (string line in lines.Where(line => line.StartsWith(WindowTimer.Mark)))

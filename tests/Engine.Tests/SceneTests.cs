@@ -76,6 +76,7 @@ public sealed class SceneTests : Headless
         template.Get<Probe>()!.Style.Size = 50;
         for (int i = 0; i < 20; i++)
         {
+            if (i == 10) Assert.True(SpinWait.SpinUntil(() => template.Get<Probe>()!.TypeFacts.Authored.IsCompiled, 60_000));
             Probe copy = Scenes.Clone(template.Get<Probe>()!);
             Assert.Same(copy, copy.Friend!.Friend);
             Assert.NotSame(template.Get<Probe>()!.Others, copy.Others);

@@ -28,5 +28,6 @@ static class IdleCollection
         if (heap - smallestHeap < WorthAFullOne) return;
         smallestHeap = heap;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        Task.Run(NativeHeap.Trim).Forget();
     }
 }

@@ -24,7 +24,7 @@ public static class Loop
         MainThread.Claim();
         Log.ConsoleLevel = options.Verbose ? LogType.Info : LogType.Warning;
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
-        ReturnLargeBlocks();
+        NativeHeap.KeepLittle();
         TaskScheduler.UnobservedTaskException += static (_, e) => Log.Exception(e.Exception.InnerException ?? e.Exception);
         Task meanwhile = Task.Run(options.WhileOpening);
         Devices.Open(options);
@@ -166,21 +166,6 @@ public static class Loop
     {
         Hooks.CallAll(Hook.Quit);
         Preferences.Save();
-    }
-
-    /// <summary>
-    /// The C library learns from large blocks that come and go, as pictures do, to keep them; between those that stay, the memory would be
-    /// lost to the whole machine. So would be what it keeps apart for each of the many threads.
-    /// </summary>
-    static void ReturnLargeBlocks()
-    {
-        const int largeBlock = -3, size = 1 << 18, mostArenas = -8, arenas = 2;
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint c) && NativeLibrary.TryGetExport(c, "mallopt", out nint set))
-            unsafe
-            {
-                ((delegate* unmanaged<int, int, int>)set)(largeBlock, size);
-                ((delegate* unmanaged<int, int, int>)set)(mostArenas, arenas);
-            }
     }
 
     /// <summary>A forgotten thread must not keep the process after its window is gone.</summary>

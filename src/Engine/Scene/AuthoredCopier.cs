@@ -17,6 +17,8 @@ sealed class AuthoredCopier(Type type)
     volatile Action<Component, Component>? compiled;
     int copies;
 
+    public bool IsCompiled => compiled is not null;
+
     public void Copy(Component from, Component to)
     {
         if (compiled is not null)

@@ -55,12 +55,12 @@ sealed class Font
         return fonts[(name, bold)] = font;
     }
 
-    /// <summary>Reads the largest font, which nearly every text needs a character of.</summary>
-    internal static void WarmUp() => Find(FallbackName, bold: false);
+    /// <summary>Loads the library that draws letters, and the font of nearly every text.</summary>
+    internal static void WarmUp() => Find(new TextStyle().Font, bold: false);
 
     static SKData? ReadAsset(string name)
     {
-        // Mapped, a file costs memory only for the letters that are used: few of a Chinese font's.
+        // Mapped, the ten megabytes of a Chinese font are neither read nor copied before a letter is needed.
         if (Assets.PlaceOf(name) is var (path, offset, length) && SKData.Create(path) is { } archive) return archive.Subset((ulong)offset, (ulong)length);
         if (!Assets.TryLoad(name, out BytesAsset? asset)) return null;
         Assets.Unload(asset);

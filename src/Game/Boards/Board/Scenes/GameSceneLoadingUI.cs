@@ -7,7 +7,7 @@ public sealed class GameSceneLoadingUI : UIBase
     const float LowBar = 47, HighBar = 147;
 
     /// <summary>Between his own two boards, and from one opponent to the next, the player goes all the time.</summary>
-    const float QuickClosing = 4.5f, QuickOpening = 2;
+    const float QuickClosing = 4.5f, QuickOpening = 2.5f;
 
     [Authored] public SceneObject loading = null!, textArea = null!, clound = null!;
     [Authored] public WidgetRect loadingSliderRect = null!;
