@@ -112,7 +112,7 @@ sealed unsafe class RaylibWindow : IWindow
         if (!IsMinimized) ScreenSaver.HoldOff(Raylib.GetTime());
         double period = 1.0 / (IsMinimized ? MinimizedFrameRate : Clock.TargetFrameRate), passed = Raylib.GetTime() - lastPresent;
         // A display that waits for its own refresh comes out close to the period; waiting here too would miss every other refresh.
-        if (passed < period * 0.8)
+        if (passed < period * 0.8 && !Clock.IsFake)
         {
             // The exact wait spends its last moments spinning.
             if (drawn) Raylib.WaitTime(period - passed);
