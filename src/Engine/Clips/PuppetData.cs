@@ -59,8 +59,6 @@ public sealed partial class PuppetData : EngineObject
     /// <summary>Its own clips, then those that it shares with other puppets.</summary>
     public IReadOnlyList<string> ClipNames => [.. clips.Keys.Concat(Shared.SelectMany(s => s.ClipNames)).Distinct()];
 
-    public IReadOnlyCollection<string> SkinNames => skins.Keys;
-
     /// <summary>Names of all pictures, of every skin and clip.</summary>
     public IEnumerable<string> SpriteNames => parts.Select(p => p.Sprite)
         .Concat(skins.Values.SelectMany(s => s.Values))

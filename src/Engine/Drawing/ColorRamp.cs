@@ -5,8 +5,6 @@ namespace Ravok.Engine;
 /// <summary>Colours along a span from 0 to 1, mixed between its stops.</summary>
 public sealed class ColorRamp(params (float Time, Color Color)[] stops)
 {
-    public IReadOnlyList<(float Time, Color Color)> Stops => stops;
-
     public Color At(float time) => Color.Of(PartsAt(time));
 
     internal Vector4 PartsAt(float time)

@@ -92,16 +92,6 @@ public sealed class Texture : EngineObject
 
     public byte[] ReadPixels() => straight is not null ? [.. straight] : file is not null ? DecodeFile() : [];
 
-    /// <summary>The nearest pixel for each, without smoothing.</summary>
-    public Texture Scaled(int width, int height)
-    {
-        byte[] from = ReadPixels(), to = new byte[width * height * 4];
-        for (int y = 0; y < height; y++)
-            for (int x = 0; x < width; x++)
-                from.AsSpan(((int)((long)y * Height / height) * Width + (int)((long)x * Width / width)) * 4, 4).CopyTo(to.AsSpan((y * width + x) * 4));
-        return new(width, height) { straight = to, Name = Name };
-    }
-
     public byte[] EncodePng() => Encode(SKEncodedImageFormat.Png, 100);
 
     public byte[] EncodeJpeg(int quality) => Encode(SKEncodedImageFormat.Jpeg, quality);

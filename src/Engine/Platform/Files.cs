@@ -18,7 +18,4 @@ public static class Files
     }
 
     public static void Replace(string path, string text) => Replace(path, Encoding.UTF8.GetBytes(text));
-
-    /// <summary>Splits at line feeds and drops carriage returns.</summary>
-    public static string[] Lines(string text) => text.Replace("\r", "").Split('\n');
 }

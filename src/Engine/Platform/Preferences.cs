@@ -43,13 +43,6 @@ public static class Preferences
 
     public static void Delete(string name) => changed |= Texts.Remove(name) | numbers.Remove(name);
 
-    public static void DeleteAll()
-    {
-        Texts.Clear();
-        numbers.Clear();
-        changed = true;
-    }
-
     /// <summary>Also happens when the program ends in order.</summary>
     public static void Save()
     {

@@ -21,8 +21,6 @@ public sealed class AuthoredMember
 
     public Type Type => stored?.FieldType ?? property!.PropertyType;
 
-    public Type DeclaringType => (stored ?? (MemberInfo)property!).DeclaringType!;
-
     /// <summary>Declared as never null: code uses it without asking, so a template has to fill it.</summary>
     public bool Required => required ??= !Type.IsValueType && Declared().WriteState == NullabilityState.NotNull;
 

@@ -9,16 +9,6 @@ public static class ObjectLayer
     static readonly string[] names =
         ["Default", "", "", "", "", "UI", "FightingUI", "SpriteUI", "HideInScene", "UIInGame", "MapObject", "Cloud", "Novice", "BoundaryLimit"];
 
-    public static string NameOf(int layer) => layer >= 0 && layer < names.Length ? names[layer] : "";
-
     /// <summary>The layer's number, or -1.</summary>
     public static int Find(string name) => name.Length == 0 ? -1 : Array.IndexOf(names, name);
-
-    public static int MaskOf(params ReadOnlySpan<string> layerNames)
-    {
-        int mask = 0;
-        foreach (string name in layerNames)
-            if (Find(name) is >= 0 and var layer) mask |= 1 << layer;
-        return mask;
-    }
 }

@@ -102,16 +102,6 @@ public class Transform : Component
 
     public Matrix4x4 LocalToWorld => World;
 
-    /// <summary>Grows each time the place in the world has changed: for keeping what was computed from it.</summary>
-    internal int WorldVersion
-    {
-        get
-        {
-            _ = World;
-            return worldVersion;
-        }
-    }
-
     /// <summary>Scaled to nothing in x or y, itself or by an ancestor: neither drawn nor hit.</summary>
     public bool IsFlattened => World is var m && m.M11 * m.M22 - m.M12 * m.M21 == 0;
 

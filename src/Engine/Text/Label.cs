@@ -51,9 +51,6 @@ public sealed partial class Label : Graphic, IPointerClick
     /// <summary>The text as last drawn has a letter that no font knows.</summary>
     public bool LacksGlyphs => block.LacksGlyphs;
 
-    /// <summary>Height of the first line's baseline in the label's own space, for effects that bend a text.</summary>
-    public float Baseline => block.BaselineIn(Rect.LocalRect);
-
     /// <summary>Where the caret stands before a character, in the label's own space: its lower end and its height.</summary>
     public (Vector2 Place, float Height) CaretAt(int character) => block.CaretAt(character, Rect.LocalRect);
 

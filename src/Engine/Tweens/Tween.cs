@@ -60,12 +60,6 @@ public abstract class Tween
         return this;
     }
 
-    public Tween SetId(object id)
-    {
-        Id = id;
-        return this;
-    }
-
     public Tween SetEase(Ease ease)
     {
         this.ease = ease;
@@ -111,11 +105,7 @@ public abstract class Tween
     /// <summary>Begins from this value, which is applied at once, also before a delay.</summary>
     public Tween From(float value) => Take(value) || Take((int)MathF.Round(value)) ? this : throw NoStart("number");
 
-    public Tween From(Vector2 value) => Take(value) ? this : throw NoStart("point");
-
     public Tween From(Vector3 value) => Take(value) ? this : throw NoStart("vector");
-
-    public Tween From(Color value) => Take(value) ? this : throw NoStart("colour");
 
     public Tween OnStart(Action? action)
     {

@@ -28,13 +28,8 @@ public static partial class Tweens
     public static Tween FadeTo(this SpriteRenderer r, float alpha, float seconds) =>
         Number(r, static r => r.Color.A, static (r, a) => r.Color = r.Color.WithAlpha(a), alpha, seconds);
 
-    public static Tween ColorTo(this PuppetRenderer r, Color color, float seconds) =>
-        Shade(r, static r => r.Puppet.Tint, static (r, c) => r.Puppet.Tint = c, color, seconds);
-
     public static Tween FadeTo(this PuppetRenderer r, float alpha, float seconds) =>
         Number(r, static r => r.Puppet.Tint.A, static (r, a) => r.Puppet.Tint = r.Puppet.Tint.WithAlpha(a), alpha, seconds);
-
-    public static Tween ColorTo(this WorldLabel l, Color color, float seconds) => Shade(l, static l => l.Color, static (l, c) => l.Color = c, color, seconds);
 
     public static Tween FadeTo(this WorldLabel l, float alpha, float seconds) =>
         Number(l, static l => l.Color.A, static (l, a) => l.Color = l.Color.WithAlpha(a), alpha, seconds);

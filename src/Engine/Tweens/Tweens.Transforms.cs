@@ -33,14 +33,6 @@ public static partial class Tweens
         Motion(t, static t => t.LocalPosition, static (t, v) => t.LocalPosition = v,
             start => new Shaking(start, seconds, strength, vibrato, randomness, fadeOut).At, seconds, Ease.Linear);
 
-    public static Tween ShakeScale(this Transform t, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        Motion(t, static t => t.LocalScale, static (t, v) => t.LocalScale = v,
-            start => new Shaking(start, seconds, strength, vibrato, randomness, fadeOut).At, seconds, Ease.Linear);
-
-    public static Tween ShakeRotation(this Transform t, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        Motion(t, static t => t.LocalEuler, static (t, v) => t.LocalEuler = v,
-            start => new Shaking(start, seconds, strength, vibrato, randomness, fadeOut).At, seconds, Ease.Linear);
-
     public static Tween ScaleTo(this Transform t, Vector3 scale, float seconds) =>
         Vector(t, static t => t.LocalScale, static (t, v) => t.LocalScale = v, scale, seconds);
 
@@ -51,11 +43,6 @@ public static partial class Tweens
 
     public static Tween ScaleYTo(this Transform t, float y, float seconds) =>
         Number(t, static t => t.LocalScale.Y, static (t, y) => t.LocalScale = t.LocalScale with { Y = y }, y, seconds);
-
-    /// <summary>The shortest way, or with <paramref name="full"/> through every turn asked for.</summary>
-    public static Tween RotateTo(this Transform t, Vector3 euler, float seconds, bool full = false) => full
-        ? Vector(t, static t => t.Euler, static (t, v) => t.Euler = v, euler, seconds)
-        : Turn(t, static t => t.Euler, static (t, v) => t.Euler = v, euler, seconds);
 
     public static Tween LocalRotateTo(this Transform t, Vector3 euler, float seconds, bool full = false) => full
         ? Vector(t, static t => t.LocalEuler, static (t, v) => t.LocalEuler = v, euler, seconds)

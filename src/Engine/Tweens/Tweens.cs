@@ -15,10 +15,6 @@ public static partial class Tweens
 
     public static Tween To(Func<int> get, Action<int> set, int end, float seconds) => To<int, IntMix>(get, set, end, seconds);
 
-    public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) => To<Vector2, PointMix>(get, set, end, seconds);
-
-    public static Tween To(Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) => To<Vector3, VectorMix>(get, set, end, seconds);
-
     public static Tween To(Func<Color> get, Action<Color> set, Color end, float seconds) => To<Color, ColorMix>(get, set, end, seconds);
 
     /// <summary>Calls the action after a while.</summary>

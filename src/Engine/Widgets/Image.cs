@@ -216,11 +216,6 @@ public sealed class RawImage : Graphic
 
     protected internal override Rect PaintedArea => Rect.RawRect;
 
-    public void SetNativeSize()
-    {
-        if (Texture.Alive()) Rect.SetSize(PreferredSize);
-    }
-
     /// <summary>A part that runs over the texture's edge goes on at the other side.</summary>
     protected internal override void Draw(DrawBatch batch, Color tint)
     {

@@ -21,9 +21,6 @@ public sealed class Moments
 
     internal Dictionary<string, Action<Player, byte[]>> Errands { get; } = [];
 
-    /// <summary>Fills the feature's share of a new account of level 1. Accounts that are older than the feature never come here.</summary>
-    public void NewAccount(Action<Player> fill) => NewAccounts.Add(fill);
-
     /// <summary>Makes a new account look as if it had been played up to a level; village, creatures and supplies are there by then.</summary>
     public void Grow(Action<Player, int> fill) => Growths.Add(fill);
 

@@ -60,13 +60,6 @@ public sealed partial class World
     /// <summary>Done when the transaction under way is undone: for what a feature holds in memory beside its records.</summary>
     public void AfterUndo(Action action) => Ledger.AfterUndo(action);
 
-    /// <summary>
-    /// Long work that nobody waits for. It begins after the commit, on a thread of its own, and must touch no record; its result is
-    /// applied in a new transaction, unless the server has ended by then.
-    /// </summary>
-    public void InBackground<T>(Func<T> work, Action<T> finish) => AfterCommit(() =>
-        Task.Run(work).ContinueWith(done => TryChange("Work in the background", () => finish(done.GetAwaiter().GetResult()))));
-
     /// <summary>The next number of a counter that is saved with the world: keys for guilds, mails or battles that never come twice.</summary>
     public long NextNumber(string counter, long first = 1)
     {

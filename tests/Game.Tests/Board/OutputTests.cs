@@ -6,7 +6,7 @@ namespace Ravok.GameTests;
 /// <summary>What objects give: for taps, harvests and food, out of their stock, and for a price.</summary>
 public sealed class OutputTests : PlayTest
 {
-    const int Coins = 100601, BigCoins = 100602, Overflow = 600115, FallenTree = 300101, Hut = 300201,
+    const int BigCoins = 100602, FallenTree = 300101, Hut = 300201,
         Nest = 600401, GrownNest = 600402, Wood3 = 100503, BlindBox = 610101, Chest = 701001;
     static readonly string[] meadow = [.. Enumerable.Repeat("________", 8)];
 

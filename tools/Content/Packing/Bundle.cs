@@ -33,8 +33,6 @@ public sealed class BundleWriter(ZipArchive zip)
 {
     readonly List<AssetEntry> entries = [];
 
-    public IReadOnlyList<AssetEntry> Entries => entries;
-
     public void Add(AssetEntry entry) => entries.Add(entry);
 
     /// <summary>Pictures and sounds are packed already, and stored files open fastest.</summary>

@@ -7,8 +7,6 @@ public static class ModelMgr
 
     static ModelMgr() => StaticState.OnReset(modelList.Clear);
 
-    public static IReadOnlyList<IModel> Models => modelList;
-
     public static void Initialize()
     {
         modelList.AddRange(

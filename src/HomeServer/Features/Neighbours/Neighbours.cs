@@ -18,9 +18,6 @@ public static class Neighbours
     public static IEnumerable<Player> Near(World world, int level, int trophies = 0) =>
         All(world).OrderBy(other => Math.Abs(other.Level - level)).ThenBy(other => Math.Abs(other.Trophies - trophies));
 
-    /// <summary>The second in which this world began.</summary>
-    public static long Founded(World world) => Of(world).Founded;
-
     /// <summary>The same chance whenever this world is asked with the same words and numbers.</summary>
     public static Random Chance(World world, string purpose, params ReadOnlySpan<long> numbers) => new((int)(Dice.Mix(Of(world).Seed, purpose, numbers) >> 33));
 

@@ -15,8 +15,6 @@ public abstract class TicketBar : BaseBarComponent
 
     protected abstract Data.Variable Ticket { get; }
 
-    protected abstract int Amount { get; }
-
     public override void Initialize()
     {
         InitAwake();

@@ -7,9 +7,6 @@ public sealed class RewardRow : BindableComponent
 
     readonly List<CommonRewardItem> cells = [];
 
-    /// <summary>The cells in view: where rewards fly from.</summary>
-    public IEnumerable<CommonRewardItem> Shown => cells.Where(shown => shown.Object.Active);
-
     public void Show(IEnumerable<Article> rewards)
     {
         int count = 0;

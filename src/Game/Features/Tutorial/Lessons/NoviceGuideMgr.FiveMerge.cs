@@ -5,7 +5,7 @@ namespace Ravok.Game;
 // Five creatures of a kind become two, and their power may open land.
 public sealed partial class NoviceGuideMgr
 {
-    const int FiveMerge_Merge = 310000, FiveMerge_Result = 310010, FiveMerge_Praise = 310020, FiveMerge_Close = 310030;
+    const int FiveMerge_Merge = 310000, FiveMerge_Result = 310010, FiveMerge_Praise = 310020;
     const int FiveMerge_Journey = 310040, FiveMerge_Forest = 310050;
     const float WiderView = 6.5f;
 
