@@ -18,7 +18,6 @@ public class Transform : Component
     // A transform whose matrix is current has only ancestors whose matrices are current, so marking may stop at the first stale one.
     Matrix4x4 localToWorld = Matrix4x4.Identity;
     bool stale = true;
-    int worldVersion;
 
     public Transform? Parent { get => parent; set => SetParent(value, keepWorld: true); }
 
@@ -258,7 +257,6 @@ public class Transform : Component
             localToWorld = m * parent.localToWorld;
         }
         stale = false;
-        worldVersion++;
     }
 
     Pose WorldPose

@@ -98,13 +98,6 @@ sealed class TextBlock
         return new(area.X + (area.Width - size.X) * ((int)style.Align % 3) / 2, origin.Y - size.Y, size.X, size.Y);
     }
 
-    /// <summary>Height of the first line's baseline.</summary>
-    public float BaselineIn(in Rect area)
-    {
-        Vector2 origin = Place(area, out float fit);
-        return origin.Y - layout.Lines[0].Baseline * fit;
-    }
-
     /// <summary>The link at a point of the area, or -1.</summary>
     public int LinkAt(Vector2 point, in Rect area)
     {

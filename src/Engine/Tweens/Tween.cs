@@ -25,7 +25,6 @@ public abstract class Tween
     private protected Tween(Ease ease) => this.ease = ease;
 
     public object? Target { get; set; }
-    public object? Id { get; set; }
 
     /// <summary>Not ended: waiting for its delay, playing, paused, or a step of a live sequence.</summary>
     public bool IsAlive { get; private set; } = true;

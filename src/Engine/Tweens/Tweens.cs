@@ -92,5 +92,5 @@ public static partial class Tweens
     internal static bool Moves(Tween tween, object target) =>
         tween.IsAlive && (Is(tween, target) || tween is Sequence sequence && sequence.MovesAny(target));
 
-    static bool Is(Tween tween, object target) => ReferenceEquals(tween.Target, target) || tween.Id is { } id && id.Equals(target);
+    static bool Is(Tween tween, object target) => ReferenceEquals(tween.Target, target);
 }

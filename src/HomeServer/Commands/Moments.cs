@@ -3,7 +3,6 @@ namespace Ravok.HomeServer;
 /// <summary>What features do at the moments of a player's life. Each runs inside a transaction; features come in the order of their names.</summary>
 public sealed class Moments
 {
-    internal List<Action<Player>> NewAccounts { get; } = [];
 
     internal List<Action<Player, int>> Growths { get; } = [];
 
@@ -11,7 +10,6 @@ public sealed class Moments
 
     internal List<Action<Player>> Visits { get; } = [];
 
-    internal List<Action<Player, Network.GetLoginDataResponse>> Logins { get; } = [];
 
     internal List<Action<Player>> Deletions { get; } = [];
 
@@ -29,9 +27,6 @@ public sealed class Moments
 
     /// <summary>At each login, after <see cref="NewDay"/> and before the game reads anything: what happened while the player was away.</summary>
     public void Visit(Action<Player> catchUp) => Visits.Add(catchUp);
-
-    /// <summary>Adds the feature's share to what a login sends.</summary>
-    public void Login(Action<Player, Network.GetLoginDataResponse> fill) => Logins.Add(fill);
 
     /// <summary>An account is about to be deleted. Its own records go by themselves; what others keep of it is removed here.</summary>
     public void Deletion(Action<Player> forget) => Deletions.Add(forget);

@@ -39,7 +39,6 @@ sealed class Login : IFeature
     {
         player.StartVisit();
         Network.GetLoginDataResponse data = Records(player);
-        foreach (Action<Player, Network.GetLoginDataResponse> fill in player.World.Moments.Logins) fill(player, data);
         return data;
     }
 

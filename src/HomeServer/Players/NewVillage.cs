@@ -22,7 +22,6 @@ static class NewVillage
     {
         Begin(player);
         if (level > 1 || !player.World.Options.WithLessons) Lessons.CompleteAll(player);
-        foreach (Action<Player> fill in player.World.Moments.NewAccounts) fill(player);
         if (level <= 1) return;
         if (isFull) GrownVillage.Fill(player);
         else PlayedVillage.Fill(player, level);

@@ -9,7 +9,7 @@ public sealed class FightTicketBarComponent : TicketBar
 
     protected override Data.Variable Ticket => FightTicket;
 
-    protected override int Amount => PlayerModel.GameData.FightTicket;
+    static int Amount => PlayerModel.GameData.FightTicket;
 
     public override void Initialize()
     {

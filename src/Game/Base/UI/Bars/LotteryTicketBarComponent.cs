@@ -9,7 +9,7 @@ public sealed class LotteryTicketBarComponent : TicketBar
 
     protected override bool LeavesWhateverComes => true;
 
-    protected override int Amount => PlayerModel.GameData.LotteryTicket;
+    static int Amount => PlayerModel.GameData.LotteryTicket;
 
     public override void Initialize()
     {
