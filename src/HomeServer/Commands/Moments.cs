@@ -3,13 +3,11 @@ namespace Ravok.HomeServer;
 /// <summary>What features do at the moments of a player's life. Each runs inside a transaction; features come in the order of their names.</summary>
 public sealed class Moments
 {
-
     internal List<Action<Player, int>> Growths { get; } = [];
 
     internal List<Action<Player>> NewDays { get; } = [];
 
     internal List<Action<Player>> Visits { get; } = [];
-
 
     internal List<Action<Player>> Deletions { get; } = [];
 

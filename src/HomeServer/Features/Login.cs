@@ -38,8 +38,7 @@ sealed class Login : IFeature
     static Network.GetLoginDataResponse Village(Player player)
     {
         player.StartVisit();
-        Network.GetLoginDataResponse data = Records(player);
-        return data;
+        return Records(player);
     }
 
     static Network.GetLoginDataResponse Records(Player player)
