@@ -10,18 +10,23 @@ sealed partial class Villager
 {
     const int StepsOfDrag = 3;
 
+    /// <summary>Until then he merges nothing into a building for which he found no site.</summary>
+    float crampedUntil;
+
     string? Merge()
     {
         IEnumerable<List<MapObject>> kinds = Things
             .Where(thing => thing is { CanDrag: true, CanMerge: true, Data: { IsHaveMergeEvent: true, IsMSSyntheticStone: false } }
                 && !MapMgr.IsBought(thing))
             .GroupBy(thing => thing.Data.Id).Where(kind => kind.Count() >= EnoughOf(kind.First().Data)).OrderByDescending(kind => kind.Count())
+            .Where(kind => Diary.Now >= crampedUntil || !MapMgr.CheckTheSizeChangedAfterMerge(kind.Key))
             .Select(kind => kind.Where(thing => thing.Data?.Id == kind.Key && PartInView(thing) is not null).ToList())
             .Where(kind => kind.Count >= MapMgr.MERGE_NEED_COUNT);
         foreach (List<MapObject> kind in kinds)
         {
-            int size = kind.Count >= 5 ? 5 : 3;
+            (int id, int size) = (kind[0].Data.Id, kind.Count >= 5 ? 5 : 3);
             if (Try($"merge {size} × {NameOf(kind[0].Data)}", () => Merge(kind, size)) is { } merged) return merged;
+            if (UIMgr.CurrentUI is MergeMiracleDisPlayUI) return ClearSite(TableDataMgr.GetSingleMapObjectTableData(id + 1)!);
         }
 
         return null;
@@ -69,6 +74,26 @@ sealed partial class Villager
 
         // Kin out of sight may have taken part in place of one of these.
         bool HasMerged() => kind.Where((thing, i) => thing.Data != before[i]).Any();
+    }
+
+    /// <summary>The game has said that a building finds no room: he carries small things off the square that has fewest.</summary>
+    string? ClearSite(MapObjectTableData building)
+    {
+        GoHome();
+        List<MapGrid>? site = MapMgr.MapGrids.Cast<MapGrid>().Select(corner => corner.Data.Point)
+            .Where(corner => MapMgr.CheckAreaIntheBoundary(corner, new(building.area[0], building.area[1])))
+            .Select(corner => MapMgr.GetMapGridsByPointAndArea(corner, new(building.area[0], building.area[1])))
+            .Where(cells => cells.TrueForAll(cell => cell is { Land: not null, Data.state: MapGridState.Unlocked }
+                && cell.Entity is null or { CanDrag: true, Data.Area: { x: 1, y: 1 } }))
+            .MinBy(cells => cells.Count(cell => cell.Entity is not null));
+        List<MapObject> inTheWay = [.. site?.Select(cell => cell.Entity).OfType<MapObject>() ?? []];
+        foreach (MapObject thing in inTheWay)
+            if (MapMgr.currentSceneMapLoad.emptyGridList.Except(site!).MinBy(cell => Distance(cell.Data.Point, thing.StaticPos)) is { } free)
+                Drag(thing, free.Data.Point);
+        if (inTheWay.Count > 0 && site!.TrueForAll(cell => cell.Entity is null)) return "clear a site";
+        diary.Failed($"clear a site for {building.standbyName}");
+        crampedUntil = Diary.Now + Round / 4;
+        return null;
     }
 
     /// <summary>All of the kind that hang together with one of them.</summary>

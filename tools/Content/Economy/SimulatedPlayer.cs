@@ -4,7 +4,7 @@ namespace Ravok.Content;
 
 /// <summary>
 /// Plays a village the way a friendly, unhurried person does: two hours on the first evening, then a quarter of an hour a few times a day.
-/// Of battles, tasks and shops he takes only what every day gives away, so a real player gets on faster.
+/// Of battles and tasks he takes only what every day gives away, and he builds no base, so a real player gets on faster.
 /// </summary>
 public sealed class SimulatedPlayer
 {
@@ -50,7 +50,7 @@ public sealed class SimulatedPlayer
     public void PlayDay(int number)
     {
         bought.Clear();
-        if (number > 1) TakeDailyGifts();
+        if (number > 1) TakeDailyGifts(number);
         if (number == 1) Visit(7200);
         else
             foreach (int start in visits)
@@ -60,12 +60,17 @@ public sealed class SimulatedPlayer
             }
     }
 
-    /// <summary>The daily tasks, the lowest reward for stars, and the stamina that costs nothing.</summary>
-    void TakeDailyGifts()
+    /// <summary>The daily tasks, the sign-in, the lowest reward for stars, and what the shops give for nothing.</summary>
+    void TakeDailyGifts(int number)
     {
         DesignTables tables = village.Tables;
-        foreach (Article gift in tables.All<DailyTaskTableData>().SelectMany(task => task.reward).Concat(tables.All<RankTableData>()[0].starAward))
-            village.Add(gift.id, gift.count, "daily gifts");
+        IReadOnlyList<HotSignInTableData> week = tables.All<HotSignInTableData>();
+        Article[] gifts =
+        [
+            .. tables.All<DailyTaskTableData>().SelectMany(task => task.reward), .. week[(number - 1) % week.Count].reward,
+            .. tables.All<RankTableData>()[0].starAward, .. tables.All<ShopTableData>().Where(row => row.price == 0).Select(row => row.index),
+        ];
+        foreach (Article gift in gifts) village.Add(gift.id, gift.count, "daily gifts");
         foreach (StrengthPurchaseTableData snack in tables.All<StrengthPurchaseTableData>().Where(row => row.cost == 0 && row.unlockLevel <= village.Level))
             village.Change((int)Ap, snack.outputStrength, "daily gifts");
     }
@@ -121,6 +126,7 @@ public sealed class SimulatedPlayer
             if (id % 100 > (id / 100 == firstWood / 100 ? 2 : 0) && village.Feed(id)) return Spend(5);
 
         if (BuyEgg()) return Spend(6);
+        if (village.DrawInRaffle()) return Spend(5);
 
         if (village.FreeCells < 6) return Sell() && Spend(4);
 

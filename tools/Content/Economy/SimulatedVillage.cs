@@ -136,6 +136,18 @@ public sealed class SimulatedVillage : IOutputProgress
         if (objects.GreatRuin(id / 100) == id + 1) ConvertScraps(id / 100);
     }
 
+    /// <summary>For a ticket, or the diamonds that buy one.</summary>
+    public bool DrawInRaffle()
+    {
+        (int currency, int price) = Have((int)LotteryTicket) > 0 ? ((int)LotteryTicket, 1) : ((int)Diamond, Tables.Constant(Config.Define.Lottery1703));
+        if (Level < Tables.Constant(Config.Define.Lottery1706) || Have(currency) < price) return false;
+        Change(currency, -price, "raffle");
+        List<(MonsterTableData Monster, float Chance)> odds = RaffleOdds.Chances(Tables, 0);
+        float left = new Random((int)++flow).NextSingle() * odds.Sum(prize => prize.Chance);
+        Add(odds.FirstOrDefault(prize => (left -= prize.Chance) < 0, odds[^1]).Monster.id);
+        return true;
+    }
+
     public void Tap(int id)
     {
         foreach (Article output in Roll().TapEventTableData_ClickOutput(id))
