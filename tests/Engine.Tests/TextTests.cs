@@ -80,7 +80,7 @@ public class TextTests : Headless
     [Fact]
     public void Sizes_are_right_in_the_call_that_changed_the_text()
     {
-        block.Text = "村子";
+        block.Text = "村庄";
         Assert.Equal(40, block.PreferredWidth, 1);
         float line = block.HeightAt(40);
         Assert.Equal((1, 2), (block.LineCountAt(40), block.LineCountAt(30)));

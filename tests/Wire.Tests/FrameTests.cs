@@ -85,12 +85,12 @@ public class FrameTests
     {
         byte[] buffer = new byte[64];
         int end = 0, offset = 0;
-        BytesTool.WriteString(buffer, "村子", ref end);
+        BytesTool.WriteString(buffer, "村庄", ref end);
         BytesTool.WriteString(buffer, null, ref end);
         BytesTool.WriteBoolean(buffer, true, ref end);
         BytesTool.Write(buffer, 1.5f, ref end);
         BytesTool.Write(buffer, "QZ", ref end);
-        Assert.Equal("村子", BytesTool.ReadString(buffer, ref offset));
+        Assert.Equal("村庄", BytesTool.ReadString(buffer, ref offset));
         Assert.Equal("", BytesTool.ReadString(buffer, ref offset));
         Assert.True(BytesTool.ReadBoolean(buffer, ref offset));
         Assert.Equal(1.5f, BytesTool.ReadFloat(buffer, ref offset));
