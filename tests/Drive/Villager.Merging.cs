@@ -82,7 +82,7 @@ sealed partial class Villager
         GoHome();
         List<MapGrid>? site = MapMgr.MapGrids.Cast<MapGrid>().Select(corner => corner.Data.Point)
             .Where(corner => MapMgr.CheckAreaIntheBoundary(corner, new(building.area[0], building.area[1])))
-            .Select(corner => MapMgr.GetMapGridsByPointAndArea(corner, new(building.area[0], building.area[1])))
+            .Select(corner => MapMgr.GetMapGridsByPointAndArea(corner, new(building.area[0], building.area[1])).ToList())
             .Where(cells => cells.TrueForAll(cell => cell is { Land: not null, Data.state: MapGridState.Unlocked }
                 && cell.Entity is null or { CanDrag: true, Data.Area: { x: 1, y: 1 } }))
             .MinBy(cells => cells.Count(cell => cell.Entity is not null));
