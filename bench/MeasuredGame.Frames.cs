@@ -22,7 +22,8 @@ sealed partial class MeasuredGame
 
         foreach (int frame in AtRest("the late village", sink).Concat(Change(GameState.DefensiveScene)).Concat(AtRest("its base", sink))
             .Concat(Change(GameState.MergeScene))) yield return frame;
-        new Row("from one own board to the other, the first time", $"{changes[0]:0.00} s there, {changes[1]:0.00} s back", "0.3 s", changes.Max() <= 0.3).Tell();
+        new Row("from one own board to the other, the first time", $"{changes[0]:0.00} s there, {changes[1]:0.00} s back",
+            "0.3 s", changes.Max() <= 0.3).Tell();
         foreach (int frame in LargestBattle()) yield return frame;
     }
 
@@ -43,7 +44,8 @@ sealed partial class MeasuredGame
         new Row($"a frame of {board}", $"{times:0.00} × a bare loop: {cost:0.000} ms for {sprites} sprites", "1.0 ×", times <= 1).Tell();
         // Things happen on a board that is left alone, too: a countdown gets its next text, a fish leaps, a creature makes up its mind.
         // The budget is that of the usual frame, in which none of this does.
-        new Row($"allocated in a frame of {board} at rest", $"0 B in {RestingFrames - allocating} of {RestingFrames} frames, {bytes.Sum():N0} B in all the others",
+        new Row($"allocated in a frame of {board} at rest",
+            $"0 B in {RestingFrames - allocating} of {RestingFrames} frames, {bytes.Sum():N0} B in all the others",
             "0 B", allocating <= RestingFrames / 2).Tell();
     }
 

@@ -37,7 +37,8 @@ static partial class WindowOpenings
             string[] lines = Child.Run(Play, copy).Lines;
             File.WriteAllLines(Path.ChangeExtension(copy, "log"), lines);
             foreach (string line in lines.Where(line => line.StartsWith(WindowTimer.Mark)))
-                if (line[WindowTimer.Mark.Length..].Split(' ') is [var window, var kind, var cost, ..]) openings.Add((window, kind == "first", double.Parse(cost)));
+                if (line[WindowTimer.Mark.Length..].Split(' ') is [var window, var kind, var cost, ..])
+                    openings.Add((window, kind == "first", double.Parse(cost)));
             File.Delete(copy);
         });
 
