@@ -12,8 +12,9 @@ static class BoardWork
     const string Stage = """
         <Object name="BoardStage">
           <Camera name="MapCamera" pos="0 0 -10"/>
+          <Camera name="UICamera" pos="0 -10000 -10" Depth="1"/>
           <Object name="Clock" components="TimerMgr MapMgr"/>
-          <Object name="Gestures" components="GestureBaseMgr GestureMgr ScreenGestureTool SceneObjectGestureMgr" UICamera="/MapCamera" MapCamera="/MapCamera"/>
+          <Object name="Gestures" components="GestureBaseMgr GestureMgr ScreenGestureTool SceneObjectGestureMgr" UICamera="/UICamera" MapCamera="/MapCamera"/>
           <Pools name="PoolMgr"/>
         </Object>
         """;

@@ -19,7 +19,6 @@ static class GalleryOpening
         // Its pictures are still on their way.
         for (int i = 0; i < PictureFrames; i++) Loop.Step();
         double again = Enumerable.Range(0, 9).Select(_ => Open()).Order().ElementAt(4);
-        Scenes.Load("");
         Devices.Window.Close();
         return [("gallery with all widgets, first opening", $"{first:0} ms", "50 ms"), ("gallery, again", $"{again:0.0} ms", "5 ms")];
     }

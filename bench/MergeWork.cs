@@ -8,7 +8,7 @@ namespace Ravok.Bench;
 /// <summary>What the player's finger costs on a village where hardly a cell is free: a step to the next cell, and the drop that merges five.</summary>
 static class MergeWork
 {
-    const int Size = 50, Rounds = 60, Pebble = 110101;
+    const int Size = 50, Rounds = 60, Pebble = 110101, TradingPost = 600300;
 
     const string stage = """
         <Object name="BenchStage">
@@ -57,10 +57,12 @@ static class MergeWork
         MapGridGameData[,] cells = new MapGridGameData[Size, Size];
         for (int x = 0; x < Size; x++)
             for (int y = 0; y < Size; y++) cells[x, y] = new() { Point = new(x, y), Land = new(loader.ObjectID_Land), state = MapGridState.Unlocked };
+        cells[Size / 2, Size / 2].Entity = new(TradingPost);
         loader.StartLoad(cells, [], null, null, false);
         while (loader.loadingMap) Loop.Step();
         MapMgr.BindScene(loader, loader.mapGrids!, loader.entityDict, loader.heroDict, loader.skyObjectDict);
-        for (int i = 10; i < Size * Size; i++) MapMgr.AddEntity(i % Size, i / Size, Pebble + 100 * (1 + i % 3));
+        for (int i = 10; i < Size * Size; i++)
+            if (MapMgr.GetEntity(new Point(i % Size, i / Size)) is null) MapMgr.AddEntity(i % Size, i / Size, Pebble + 100 * (1 + i % 3));
         Loop.Advance(1);
     }
 

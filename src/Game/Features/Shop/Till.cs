@@ -35,7 +35,8 @@ static class Till
     public static void TopUp(Article price, Action<int> buy)
     {
         if (price.id == (int)Data.Variable.Diamond && !Has(price)) UIMgr.ShowUI<GoShopUICtrl>();
-        else if (!Has(price) && !ComUtil.HasDiamondPrice((Data.Variable)price.id)) Toast.Say(TextTooFew, ComUtil.GetMapObjectInfo(price.id).Name, Held(price.id));
+        else if (!Has(price) && !ComUtil.HasDiamondPrice((Data.Variable)price.id))
+            Toast.Say(TextTooFew, ComUtil.GetMapObjectInfo(price.id).Name, Held(price.id));
         else ComUtil.TryingToDoSomethingMayBeInsufficient((Data.Variable)price.id, price.count, (enough, _, diamonds) => Decide(enough, () => buy(diamonds)),
             null);
     }

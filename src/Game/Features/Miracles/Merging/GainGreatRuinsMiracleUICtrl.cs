@@ -105,7 +105,8 @@ public sealed class GainGreatRuinsMiracleUICtrl : UIBase
         view.ruinsMiracleIcon.Sprite = view.desIcon.Sprite = view.desIcon2.Sprite = SpriteAtlasUtil.GetObjectIcon(newId, false);
         if (lootConvert is null) return;
 
-        Slots.Fill(view.outPutTransform.Object.AllBelow<SImage>(), lootConvert.outputDisplay, (output, id) => output.Sprite = SpriteAtlasUtil.GetObjectIcon(id, false));
+        Slots.Fill(view.outPutTransform.Object.AllBelow<SImage>(), lootConvert.outputDisplay,
+            (output, id) => output.Sprite = SpriteAtlasUtil.GetObjectIcon(id, false));
         view.tipIcon.Sprite = FirstOf(lootConvert.id);
         view.tipIcon2.Sprite = FirstOf(lootConvert.convertItem);
 
