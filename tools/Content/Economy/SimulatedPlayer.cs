@@ -11,8 +11,11 @@ public sealed class SimulatedPlayer
     /// <summary>The climb that the numbers are tuned for.</summary>
     public const int GoalLevel = 20;
 
-    /// <summary>After an hour at the game (a day) without a new object, land or level people stop coming back.</summary>
-    const double patience = 60 * 60;
+    /// <summary>
+    /// After a day and a half of visits without a new object, land or level people stop coming back. He may wait so long only because towers,
+    /// traps and ranks, which bring others something new in between, are beyond him.
+    /// </summary>
+    const double patience = 90 * 60;
 
     const int day = 86400;
     const int breather = 30;
@@ -24,6 +27,7 @@ public sealed class SimulatedPlayer
     readonly SimulatedVillage village;
     readonly Dictionary<int, (int Taps, double ReadyAt)> resting = [];
     readonly Dictionary<int, int> bought = [];
+    int mine = goldMine;
     double now, recovered, collected, lastNews;
 
     public SimulatedPlayer(SimulatedVillage village)
@@ -205,9 +209,12 @@ public sealed class SimulatedPlayer
     void CollectMine()
     {
         if (village.Level < village.Tables.Constant(Config.Define.Defense1013)) return;
-        int mine = goldMine;
         while (village.Tables.Need<DefendItemUpgradeTableData>(mine) is { targetItem: > 0 } row && village.CreaturePower >= row.monsterPower)
+        {
             mine = row.targetItem;
+            village.News?.Invoke($"gold mine {mine % 100}");
+        }
+
         var yield = village.Tables.Need<TimeEventTableData>(mine);
         int cycles = Math.Min(8, (int)((now - collected) / yield.chargeTime));
         collected = now;
