@@ -44,8 +44,13 @@ sealed class Turns
         World? world = OwnServer.World;
         world?.Tick();
         Release();
-        if (!SpinWait.SpinUntil(() => Http.Unanswered == 0 && !GameNetMgr.AwaitsServer, patience)) Log.Error("A request gets no answer.");
-        if ((held = world) is not null) Monitor.Enter(held);
+        if (!SpinWait.SpinUntil(() => Http.Unanswered == 0 && !GameNetMgr.AwaitsServer, patience))
+        {
+            // The script fails, and need not wait again in each frame until then.
+            Log.Error("A request gets no answer.");
+            End();
+        }
+        else if ((held = world) is not null) Monitor.Enter(held);
     }
 
     /// <summary>The server is free again, to close its save.</summary>

@@ -62,6 +62,18 @@ public class NetTests : GameTest
         Assert.Empty(losses);
     }
 
+    [Fact]
+    public void A_request_made_without_a_connection_does_not_block_its_command_on_the_next()
+    {
+        using Peer peer = new(request => Peer.Reply(request));
+        game.Send(Login, null, null, null, "", canRepeated: false);
+        Connect(peer);
+
+        bool answered = false;
+        Assert.NotNull(game.Send(Login, null, _ => answered = true, null, "", canRepeated: false));
+        Until(() => answered, "answered");
+    }
+
     [Theory]
     [InlineData(28, DisconnectionType.ServerReplyError, 28)]
     [InlineData(11, DisconnectionType.SocketException, -1)]

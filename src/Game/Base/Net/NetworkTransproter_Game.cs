@@ -56,6 +56,14 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
     /// <summary>Replies that wait for the next frame.</summary>
     internal int Arrived => receivedDatas.Count(data => !serverPushDataDic.ContainsKey(data.responseCMD));
 
+    /// <summary>What was asked while there was no connection never left, and must not keep its command from being sent again.</summary>
+    public override void StartConnect(string host, int port)
+    {
+        clientSendDataDic.Clear();
+        Forgotten++;
+        base.StartConnect(host, port);
+    }
+
     public void CloseConnect(DisconnectionType type) => CloseContent(type.ToString());
 
     /// <summary>Null when the same command still waits for its reply and may not be repeated.</summary>
