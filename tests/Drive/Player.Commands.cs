@@ -45,11 +45,12 @@ sealed partial class Player
         };
     }
 
+    /// <summary>A slow frame counts only as much as it moves the animations, which are often what is waited for.</summary>
     static IEnumerable<string> WaitUntil(Func<bool> condition, float seconds, string otherwise)
     {
-        for (float end = Clock.RealTime + seconds; !condition();)
+        for (float left = seconds; !condition(); left -= MathF.Min(Clock.UnscaledDelta, Clock.LongestDelta))
         {
-            if (Clock.RealTime > end) throw new LineFailed($"{otherwise} within {seconds} s");
+            if (left < 0) throw new LineFailed($"{otherwise} within {seconds} s");
             yield return otherwise;
         }
     }

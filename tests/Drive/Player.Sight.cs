@@ -3,6 +3,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Ravok.Engine;
+using Ravok.Game;
 
 namespace Ravok.Drive;
 
@@ -56,11 +57,18 @@ sealed partial class Player
         yield return "told";
     }
 
-    /// <summary>"player.gold >= 100", "log.errors == 0", "cell.4.7.id == 100101", "windows.0 == ShopUI".</summary>
+    /// <summary>
+    /// "player.gold >= 100", "log.errors == 0", "cell.4.7.id == 100101", "windows.0 == ShopUI". Hurried seconds can pass before the server
+    /// has answered, so an answer on its way is waited for.
+    /// </summary>
     IEnumerable<string> Expect(string path, string sign, string expected)
     {
-        (bool holds, string value) = Compare(path, sign, expected);
-        if (!holds) throw new LineFailed($"{path} is {value}");
+        for (float end = Clock.RealTime + Patience; Compare(path, sign, expected) is (false, var value);)
+        {
+            if (!GameNetMgr.AwaitsServer || Clock.RealTime > end) throw new LineFailed($"{path} is {value}");
+            yield return "wait";
+        }
+
         yield return "holds";
     }
 
