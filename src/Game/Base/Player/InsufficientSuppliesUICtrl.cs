@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>One supply is short: offers diamonds for the rest.</summary>
 public sealed class InsufficientSuppliesUICtrl : UIBase
 {
+    const int TextGoldShort = 201000036, TextBuyGold = 201000028, TextTicketsShort = 233000032, TextBuyTickets = 233000033;
+
     [Authored] public Transform outline = null!;
     [Authored] public Label title = null!;
     [Authored] public Button closButton = null!;
@@ -40,14 +42,14 @@ public sealed class InsufficientSuppliesUICtrl : UIBase
         otherSupplies.Active = cancleButton.Object.Active = !common;
         if (common)
         {
-            title.SetText(variable == Data.Variable.Money ? 201000036 : 233000032);
-            baseDescribe.SetText(variable == Data.Variable.Money ? 201000028 : 233000033);
+            title.SetText(variable == Data.Variable.Money ? TextGoldShort : TextTicketsShort);
+            baseDescribe.SetText(variable == Data.Variable.Money ? TextBuyGold : TextBuyTickets);
             return;
         }
 
-        title.SetText(201100001);
-        otherDescribe.SetText(201100002);
-        cancleBtnText.SetText(201100003);
+        title.SetText(SuppliesReplenishUICtrl.TextMoreNeeded);
+        otherDescribe.SetText(SuppliesReplenishUICtrl.TextBuyMissing);
+        cancleBtnText.SetText(SuppliesReplenishUICtrl.TextNotNow);
         supplieIIcon.Sprite = SpriteAtlasUtil.GetSuppliedIcon((int)variable);
         insufficientCount.Text = $"x{needCount}";
     }

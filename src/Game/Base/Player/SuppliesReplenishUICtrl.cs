@@ -4,6 +4,7 @@ namespace Ravok.Game;
 public sealed class SuppliesReplenishUICtrl : UIBase
 {
     const string ShortColor = "#E3574D", EnoughColor = "#ffffff";
+    internal const int TextMoreNeeded = 201100001, TextBuyMissing = 201100002, TextNotNow = 201100003;
 
     [Authored] public Transform outline = null!, suppliesParent = null!;
     [Authored] public Label titleText = null!, desText = null!, cancelBtnText = null!, okBtnText = null!;
@@ -27,9 +28,9 @@ public sealed class SuppliesReplenishUICtrl : UIBase
     public override void OnShow()
     {
         outline.PlayUIAnimation(UIAnimationEnum.Appear);
-        titleText.SetText(201100001);
-        desText.SetText(201100002);
-        cancelBtnText.SetText(201100003);
+        titleText.SetText(TextMoreNeeded);
+        desText.SetText(TextBuyMissing);
+        cancelBtnText.SetText(TextNotNow);
     }
 
     public void Refresh(List<Article> suppliesNotEnough, List<Article> suppliesEnough, Action<SuppliesReplenishState>? callback)

@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>Durations as clock texts, and the way between timestamps and the calendar of a time zone.</summary>
 public static class TimeUtil
 {
+    const int TextDaysToSeconds = 201000067, TextHoursToSeconds = 201000069, TextMinutesSeconds = 201000070, TextSeconds = 201000071;
+
     /// <summary>"00" to "99": countdown labels are written every frame and must not make new texts of their parts.</summary>
     public static readonly string[] Number = [.. Enumerable.Range(0, 100).Select(i => i.ToString("00"))];
 
@@ -21,7 +23,7 @@ public static class TimeUtil
     }
 
     /// <summary>In words, from the largest unit that is not 0.</summary>
-    public static string ConvertSecondsToDateTimeString_DHMS(float seconds, bool trimZero) => InWords(seconds, trimZero, 201000070);
+    public static string ConvertSecondsToDateTimeString_DHMS(float seconds, bool trimZero) => InWords(seconds, trimZero, TextMinutesSeconds);
 
     /// <param name="minutesText">The text for minutes and seconds, which long and short forms have apart.</param>
     internal static string InWords(float seconds, bool trimZero, int minutesText)
@@ -31,10 +33,10 @@ public static class TimeUtil
         string d = span.Days < 100 ? number[span.Days] : span.Days.ToString(), h = number[span.Hours], m = number[span.Minutes], s = number[span.Seconds];
         return span switch
         {
-            { Days: > 0 } => string.Format(L10Mgr.GetText(201000067), d, h, m, s),
-            { Hours: > 0 } => string.Format(L10Mgr.GetText(201000069), h, m, s),
+            { Days: > 0 } => string.Format(L10Mgr.GetText(TextDaysToSeconds), d, h, m, s),
+            { Hours: > 0 } => string.Format(L10Mgr.GetText(TextHoursToSeconds), h, m, s),
             { Minutes: > 0 } => string.Format(L10Mgr.GetText(minutesText), m, s),
-            _ => string.Format(L10Mgr.GetText(201000071), s),
+            _ => string.Format(L10Mgr.GetText(TextSeconds), s),
         };
     }
 

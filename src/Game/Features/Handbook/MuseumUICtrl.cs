@@ -7,8 +7,9 @@ public sealed partial class MuseumUICtrl : UIBase
 {
     const int TextNextNew = 219000002, Claimed = 13001;
     const float Below = -700;
+    const int TextCreatures = 219000004, TextMiracles = 219000014, TextThings = 219000015, TextDefences = 219000019;
 
-    static readonly int[] categoryTitles = [219000004, 219000014, 219000015, 219000019];
+    static readonly int[] categoryTitles = [TextCreatures, TextMiracles, TextThings, TextDefences];
     static readonly Vector3 bubbleOffset = new(0, 0.9f, 0);
 
     [Authored] public ScreenAdaptationUtil screenAdaptationUtil = null!;

@@ -3,6 +3,9 @@ namespace Ravok.Game;
 /// <summary>Asks for a language. What becomes of the answer is the asker's business.</summary>
 public sealed class ChooseCountryUICtrl : UIBase
 {
+    internal const int TextChooseLanguage = 210000071;
+    const int TextConfirm = 210000073;
+
     [Authored] public Transform panel = null!;
     [Authored] public Label titleText = null!, confirmButtonText = null!;
     [Authored] public Button closeButton = null!, confirmButton = null!;
@@ -14,8 +17,8 @@ public sealed class ChooseCountryUICtrl : UIBase
 
     public override void OnCreate()
     {
-        titleText.SetText(210000071);
-        confirmButtonText.SetText(210000073);
+        titleText.SetText(TextChooseLanguage);
+        confirmButtonText.SetText(TextConfirm);
         closeButton.Clicked += OnCloseButtonClick;
         confirmButton.Clicked += OnConfirmButtonClick;
         aPScrollView.Event_OnCreateScrollViewItem += CreateScrollViewItemHandler;

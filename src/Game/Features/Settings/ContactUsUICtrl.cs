@@ -10,25 +10,28 @@ public sealed class ContactUsUICtrl : UIBase
     const string WEB_SERVICE_CONTACT_US = "/api/v1/tool/feedback";
     const float RowHeight = 94;
     const int TITLE_MAX_LIMIT = 25, EMAIL_MAX_LIMIT = 25, MSG_MAX_LIMIT = 300;
+    const int TextTitle = 210000055, TextNews = 210000056, TextLatest = 210000057, TextViews = 210000058, TextSupport = 210000059;
+    const int TextOpen = 210000060, TextWrite = 210000061, TextFormTitle = 210000062, TextYourEmail = 210000063, TextSubject = 210000064;
+    const int TextMessage = 210000065, TextSend = 210000066;
 
     ContactUsUIView view = null!;
 
     public override void OnCreate()
     {
         view = Object.Get<ContactUsUIView>()!;
-        view.titleText.SetText(210000055);
-        view.contactFackeBookDesText.SetText(210000056);
-        view.contactTwitterDesText.SetText(210000057);
-        view.contactInstagramDesText.SetText(210000058);
-        view.contactEmailDesText.SetText(210000059);
+        view.titleText.SetText(TextTitle);
+        view.contactFackeBookDesText.SetText(TextNews);
+        view.contactTwitterDesText.SetText(TextLatest);
+        view.contactInstagramDesText.SetText(TextViews);
+        view.contactEmailDesText.SetText(TextSupport);
         foreach (Label label in (Label[])[view.ContactFackeBookButtonText, view.contactTwitterButtonText, view.contactInstagramDesButtonText])
-            label.SetText(210000060);
-        view.contactEmailButtonText.SetText(210000061);
-        view.sendEmailTitleText.SetText(210000062);
-        view.yourEmailDesText.SetText(210000063);
-        view.titleDesText.SetText(210000064);
-        view.msgDesText.SetText(210000065);
-        view.SubMitButtonText.SetText(210000066);
+            label.SetText(TextOpen);
+        view.contactEmailButtonText.SetText(TextWrite);
+        view.sendEmailTitleText.SetText(TextFormTitle);
+        view.yourEmailDesText.SetText(TextYourEmail);
+        view.titleDesText.SetText(TextSubject);
+        view.msgDesText.SetText(TextMessage);
+        view.SubMitButtonText.SetText(TextSend);
 
         view.contactFackeBookButton.Clicked += OnContactFackeBookButtonClick;
         view.contactTwitterButton.Clicked += OnContactTwitterButtonClick;

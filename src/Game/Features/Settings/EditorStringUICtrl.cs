@@ -5,6 +5,7 @@ public sealed class EditorStringUICtrl : UIBase
 {
     const int TextEmpty = 201000017, TextBadWords = 201000020, TextTooLong = 210000095, TextChanged = 210000081;
     const int msgMaxLimit = 14;
+    const int TextTitle = 210000078, TextFirstIsFree = 210000079, TextConfirm = 210000080;
 
     [Authored] public Transform panel = null!;
     [Authored] public Label titleText = null!, desText = null!, btnText = null!;
@@ -20,8 +21,8 @@ public sealed class EditorStringUICtrl : UIBase
 
     public override void OnCreate()
     {
-        titleText.SetText(210000078);
-        desText.SetText(210000079);
+        titleText.SetText(TextTitle);
+        desText.SetText(TextFirstIsFree);
         closeButton.Clicked += CloseUI;
         changeNameBtn.Clicked += OnChangeNameBtnClick;
         changeNameInputField.EditEnded += OnPlayerNameEndEditHandler;
@@ -37,7 +38,7 @@ public sealed class EditorStringUICtrl : UIBase
         btnBgImage.Sprite = SpriteAtlasUtil.LoadSprite(isNeedUseDiamond ? "button_yellow_1" : "button_green", AtlasDef.Share);
         btnText.Text = isNeedUseDiamond
             ? $"{MixedTextUtil.GetMixTextString_Supplies(Data.Variable.Diamond)}  {PlayerModel.ModifyNameDiamond}"
-            : L10Mgr.GetText(210000080);
+            : L10Mgr.GetText(TextConfirm);
     }
 
     void OnPlayerNameEndEditHandler(string text)

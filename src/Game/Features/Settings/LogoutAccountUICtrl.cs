@@ -9,6 +9,7 @@ public sealed class LogoutAccountUICtrl : UIBase
     const string WaitingButton = "button_grey", ReadyButton = "button_red";
     const int ConfirmText = 210000093;
     const float ConfirmWait = 10;
+    const int TextTitle = 210000090, TextForGood = 210000091, TextKeepIt = 210000092;
 
     [Authored] public Transform background = null!;
     [Authored] public Label title = null!, describe = null!, confirmButtonText = null!, cancelButtonText = null!;
@@ -20,10 +21,10 @@ public sealed class LogoutAccountUICtrl : UIBase
 
     public override void OnCreate()
     {
-        title.SetText(210000090);
-        describe.SetText(210000091);
+        title.SetText(TextTitle);
+        describe.SetText(TextForGood);
         confirmButtonText.SetText(ConfirmText);
-        cancelButtonText.SetText(210000092);
+        cancelButtonText.SetText(TextKeepIt);
         confirmButton.Clicked += OnConfirmButtonClick;
         cancelButton.Clicked += OnCancelButtonClick;
     }

@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>One action in the list of the repair window.</summary>
 public sealed class RepairItem : APScrollViewItem
 {
+    const int TextClearCache = 212000002, TextPackLogs = 212000004, TextContactUs = 212000007;
+
     [Authored] public Button button = null!;
     [Authored] public Label content = null!;
     [Authored] public Image icon = null!;
@@ -16,10 +18,10 @@ public sealed class RepairItem : APScrollViewItem
         repairType = type;
         (int text, string picture, string atlas) = type switch
         {
-            RepairUICtrl.RepairTypeEnum.Language => (210000071, "icon_language", AtlasDef.Share),
-            RepairUICtrl.RepairTypeEnum.ClearCache => (212000002, "icon_broom", AtlasDef.Share),
-            RepairUICtrl.RepairTypeEnum.ReportLog => (212000004, "icon_task", AtlasDef.BaseCamp),
-            _ => (212000007, "icon_mail", AtlasDef.BaseCamp),
+            RepairUICtrl.RepairTypeEnum.Language => (ChooseCountryUICtrl.TextChooseLanguage, "icon_language", AtlasDef.Share),
+            RepairUICtrl.RepairTypeEnum.ClearCache => (TextClearCache, "icon_broom", AtlasDef.Share),
+            RepairUICtrl.RepairTypeEnum.ReportLog => (TextPackLogs, "icon_task", AtlasDef.BaseCamp),
+            _ => (TextContactUs, "icon_mail", AtlasDef.BaseCamp),
         };
         content.SetText(text);
         icon.Sprite = SpriteAtlasUtil.LoadSprite(picture, atlas);

@@ -3,6 +3,9 @@ namespace Ravok.Game;
 /// <summary>What a player can do himself when the game misbehaves. Actions that cost something ask again, after a wait.</summary>
 public sealed class RepairUICtrl : UIBase
 {
+    const int TextTitle = 212000001, TextBack = 212000010, TextClearing = 212000008, TextClear = 212000009, TextPacking = 212000012;
+    const int TextPack = 212000014;
+
     [Flags]
     public enum RepairTypeEnum
     {
@@ -29,8 +32,8 @@ public sealed class RepairUICtrl : UIBase
     public override void OnCreate()
     {
         outline.SetUIAnimation(mask);
-        repairTitle.SetText(212000001);
-        cancleText.SetText(212000010);
+        repairTitle.SetText(TextTitle);
+        cancleText.SetText(TextBack);
         closeRepairButton.Clicked += OnCloseRepairButtonClick;
         closeDoubleConfimButton.Clicked += OnCloseDoubleConfirmButtonClick;
         cancleButton.Clicked += OnCancleButtonClick;
@@ -70,8 +73,8 @@ public sealed class RepairUICtrl : UIBase
             case RepairTypeEnum.Language:
                 UIMgr.ShowUI<ChooseCountryUICtrl>()?.RerefreshUI(
                 L10Mgr.effectiveList, SettingModel.CurrentLanguage, ChooseLanguage, false); break;
-            case RepairTypeEnum.ClearCache: ShowDoubleConfirm(212000001, 212000008, 212000009); break;
-            case RepairTypeEnum.ReportLog: ShowDoubleConfirm(212000001, 212000012, 212000014); break;
+            case RepairTypeEnum.ClearCache: ShowDoubleConfirm(TextTitle, TextClearing, TextClear); break;
+            case RepairTypeEnum.ReportLog: ShowDoubleConfirm(TextTitle, TextPacking, TextPack); break;
             case RepairTypeEnum.ContactUs: UIMgr.ShowUI<ContactUsUICtrl>(); break;
         }
     }

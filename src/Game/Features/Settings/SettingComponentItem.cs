@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>One switch of the settings, with its name.</summary>
 public sealed class SettingComponentItem : BindableComponent
 {
+    const int TextMusic = 210000005, TextSound = 210000006, TextSmoothMotion = 210000077;
+
     [Authored] public Label desText = null!;
     [Authored] public SwitchButton switchButton = null!;
     [Authored] public SwitchSettingEnum setChangeEnum;
@@ -13,9 +15,9 @@ public sealed class SettingComponentItem : BindableComponent
         switchButton.InitState(SettingModel.SwitchDic.GetValueOrDefault(setChangeEnum));
         desText.SetText(setChangeEnum switch
         {
-            SwitchSettingEnum.Music => 210000005,
-            SwitchSettingEnum.Sound => 210000006,
-            _ => 210000077,
+            SwitchSettingEnum.Music => TextMusic,
+            SwitchSettingEnum.Sound => TextSound,
+            _ => TextSmoothMotion,
         });
     }
 

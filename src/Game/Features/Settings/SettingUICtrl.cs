@@ -4,17 +4,19 @@ namespace Ravok.Game;
 public sealed partial class SettingUICtrl : UIBase
 {
     const int LanguageName = 210000089;
+    const int TextTitle = 210000001, TextRateUs = 210000011, TextContact = 210000010, TextLinkAccount = 210000004, TextUserId = 210000002;
+    const int TextLogOutTitle = 210000082, TextLogOutQuestion = 210000083, TextLogOut = 210000085, TextStay = 210000084;
 
     SettingUIView view = null!;
 
     public override void OnCreate()
     {
         view = Object.Get<SettingUIView>()!;
-        view.titleText.SetText(210000001);
+        view.titleText.SetText(TextTitle);
         view.languageDesText.SetText(LanguageName);
-        view.commentButtonText.SetText(210000011);
-        view.contactUsButtonText.SetText(210000010);
-        view.bindAccountText.SetText(210000004);
+        view.commentButtonText.SetText(TextRateUs);
+        view.contactUsButtonText.SetText(TextContact);
+        view.bindAccountText.SetText(TextLinkAccount);
 
         view.closeButton.Clicked += OnCloseButtonClick;
         view.changePlayerNameButton.Clicked += OnChagePlayerNameButtonClick;
@@ -35,7 +37,7 @@ public sealed partial class SettingUICtrl : UIBase
 
     public override void OnShow()
     {
-        view.codeIdText.SetText(210000002, PlayerModel.AccountData.userId);
+        view.codeIdText.SetText(TextUserId, PlayerModel.AccountData.userId);
         Event_OnSuppliesChanged();
         view.panel.PlayUIAnimation(UIAnimationEnum.Appear);
         RefreshPlatform();
@@ -75,8 +77,8 @@ public sealed partial class SettingUICtrl : UIBase
     static void OnQuitButtonClick()
     {
         if (UIMgr.ShowUI<ConfirmUICtrl>() is not { } question) return;
-        question.SetTitle(L10Mgr.GetText(210000082)).SetDes(L10Mgr.GetText(210000083))
-            .SetOkAndCancelButtonText(L10Mgr.GetText(210000085), L10Mgr.GetText(210000084), "button_red");
+        question.SetTitle(L10Mgr.GetText(TextLogOutTitle)).SetDes(L10Mgr.GetText(TextLogOutQuestion))
+            .SetOkAndCancelButtonText(L10Mgr.GetText(TextLogOut), L10Mgr.GetText(TextStay), "button_red");
         question.Event_ConfirmUIResponse += (ok, _) =>
         {
             if (ok) GameNetMgr.GameNetwork.CloseConnect(DisconnectionType.Logout);

@@ -8,6 +8,7 @@ public sealed class GoldBarComponent : BaseBarComponent
     const string AttackClip = "idle";
     const int MessageFontSize = 22, MessageFrame = 55, RedFrame = 58, CountFrame = 59, CountFrames = 5, EndFrame = 67;
     const float MessageTime = 3, TipWidth = 320, TipDistance = 0.33f;
+    const int TextTreasuryLimit = 201000033, TextReports = 213000159, TextLooted = 213000158;
 
     public static readonly float frameTime = 1 / 30f;
 
@@ -58,16 +59,16 @@ public sealed class GoldBarComponent : BaseBarComponent
     {
         PoolMgr_MessageDialogueWindow.RecycleOneDialogueWindow(messageDialogueWindow);
         Vector3 place = tipButton.Transform.Position - new Vector3(0, TipDistance, 0);
-        messageDialogueWindow = PoolMgr_MessageDialogueWindow.GetDialogueWindow(place, -1, L10Mgr.GetText(201000033), TipWidth, true);
+        messageDialogueWindow = PoolMgr_MessageDialogueWindow.GetDialogueWindow(place, -1, L10Mgr.GetText(TextTreasuryLimit), TipWidth, true);
     }
 
     /// <summary>The message of an attack: who it was, and what is gone.</summary>
     public void PlayBeAttackedAnim(string beAttackedName, int coldCount)
     {
         ResetAttackedState();
-        dialogTextBtnText?.SetText(213000159);
+        dialogTextBtnText?.SetText(TextReports);
         string gold = MixedTextUtil.GetMixTextString_Supplies(Data.Variable.Money);
-        string message = string.Format(AttackMessage, beAttackedName, L10Mgr.GetText(213000158), gold, coldCount);
+        string message = string.Format(AttackMessage, beAttackedName, L10Mgr.GetText(TextLooted), gold, coldCount);
         if (skeleton != null)
         {
             skeleton.Object.Active = true;

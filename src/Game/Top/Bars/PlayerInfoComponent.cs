@@ -10,7 +10,7 @@ public sealed class PlayerInfoComponent : PlayerLevelWidget
     public override void Show()
     {
         int need = PlayerModel.GameData.CurrentLevelTableData?.needExp ?? 0;
-        leveltext.SetText(201000004, PlayerModel.GameData.Level);
+        leveltext.SetText(RewardLooks.TextLevel, PlayerModel.GameData.Level);
         expText.Text = need > 0 ? $"{PlayerModel.GameData.Exp}/{need}" : "";
         expSlider.SetValueWithOutAnimation(Progress);
     }

@@ -5,6 +5,7 @@ public sealed partial class BaseCampUICtrl
 {
     const string FlyEnd = "TipFlyEndPos";
     const float FlyTime = 0.75f, FlyScale = 0.35f, IconLife = 5, IconRest = 0.02f;
+    const int TextMergeContest = 230000002;
 
     static readonly Vector3 iconPosition = new(0, -76, 0);
 
@@ -33,19 +34,19 @@ public sealed partial class BaseCampUICtrl
 
     async Task OnSignInUnlockHandler()
     {
-        await ShowNewFeatureUnlockAnim(view.hotSignInButton, L10Mgr.GetText(232000001), IconOf("new_feature_icon_daily_hotsign_in"), iconPosition);
+        await ShowNewFeatureUnlockAnim(view.hotSignInButton, L10Mgr.GetText(TextSignIn), IconOf("new_feature_icon_daily_hotsign_in"), iconPosition);
         GameFeatureModel.IsSignInFirstUnlock = false;
     }
 
     async Task OnNewbieWelfareUnlockHandler()
     {
-        await ShowNewFeatureUnlockAnim(view.noviceTaskButton, L10Mgr.GetText(229000040), IconOf("new_feature_icon_novice_task"), iconPosition);
+        await ShowNewFeatureUnlockAnim(view.noviceTaskButton, L10Mgr.GetText(TextFirstWeek), IconOf("new_feature_icon_novice_task"), iconPosition);
         GameFeatureModel.IsNewbieWelfareFirstUnlock = false;
     }
 
     async Task OnMergeContestUnlockHandler()
     {
-        await ShowNewFeatureUnlockAnim(view.mergeContestButton, L10Mgr.GetText(230000002), IconOf("new_feature_icon_merge_contest"), iconPosition);
+        await ShowNewFeatureUnlockAnim(view.mergeContestButton, L10Mgr.GetText(TextMergeContest), IconOf("new_feature_icon_merge_contest"), iconPosition);
         MergeContestModel.isNeedShowNewFeatureRedDotMind = true;
         MergeContestModel.ShowNewFeatureRedDotMind();
         GameFeatureModel.IsMergeContestFirstUnlock = false;
@@ -53,7 +54,7 @@ public sealed partial class BaseCampUICtrl
 
     async Task OnRaffleUnlockHandler()
     {
-        await ShowNewFeatureUnlockAnim(view.raffleButton, L10Mgr.GetText(236000001), IconOf("new_feature_icon_raffle"), iconPosition);
+        await ShowNewFeatureUnlockAnim(view.raffleButton, L10Mgr.GetText(TextRaffle), IconOf("new_feature_icon_raffle"), iconPosition);
         RaffleModel.isNeedShowNewFeatureRedDotMind = true;
         RaffleModel.RefreshRaffleRedDotMind();
         GameFeatureModel.IsRaffleFirstUnlock = false;

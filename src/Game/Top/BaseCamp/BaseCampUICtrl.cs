@@ -5,6 +5,8 @@ public sealed partial class BaseCampUICtrl : UIBase
 {
     const string Idle = "idle", Idle2 = "idle2", ExpEffect = "effect_exup";
     const float FadeInTime = 0.5f;
+    const int TextFirstWeek = 229000040, TextSignIn = 232000001, TextRecruit = 233000001, TextRaffle = 236000001, TextMonthCard = 220000017;
+    const int TextSurprise = 273000001, TextMergeThree = 266500001;
 
     public BaseCampView view = null!;
 
@@ -19,19 +21,19 @@ public sealed partial class BaseCampUICtrl : UIBase
 
     public override void OnCreate()
     {
-        view.noviceTaskText.SetText(229000040);
-        view.hotSignInButtonText.SetText(232000001);
+        view.noviceTaskText.SetText(TextFirstWeek);
+        view.hotSignInButtonText.SetText(TextSignIn);
         view.mergeContestText.SetText(ContestName);
-        view.recruitmentText.SetText(233000001);
-        view.textInRaffleBtn.SetText(236000001);
-        view.monthCardText.SetText(220000017);
-        view.textName4ExtraActivityBtn.SetText(273000001);
+        view.recruitmentText.SetText(TextRecruit);
+        view.textInRaffleBtn.SetText(TextRaffle);
+        view.monthCardText.SetText(TextMonthCard);
+        view.textName4ExtraActivityBtn.SetText(TextSurprise);
         BindButtons();
         RegisterBadges();
         SubscribeEvents();
         view.gameBarComponent = GameBarComponent.Instance;
         animatiomList = Object.AllBelow<BaseCampAnimationTip>();
-        view.mergeTipText.SetText(266500001);
+        view.mergeTipText.SetText(TextMergeThree);
         view.mergeTip.Active = PlayerModel.GameData.Level <= TableDataMgr.GetConstById(Config.Define.Level516);
         NoviceGuideSystem.Event_OnGuideUnlocked += OnGuideUnlockedHandler;
         NoviceGuideSystem.Event_OnGuideHaveFinished += OnGuideUnlockedHandler;

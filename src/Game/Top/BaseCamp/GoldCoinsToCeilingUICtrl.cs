@@ -5,6 +5,7 @@ public sealed class GoldCoinsToCeilingUICtrl : UIBase
 {
     const int TextCannotGrow = 221000038, TextOpensAtLevel = 213000043, TextPowerShort = 213000053;
     const float IconSize = 220;
+    const int TextTitle = 221000032, TextUpgradeCamp = 221000033, TextToUpgrade = 213000016, TextToCamp = 221000034, TextYouHave = 213000131;
 
     GoldCoinsToCeilingView view = null!;
 
@@ -32,10 +33,10 @@ public sealed class GoldCoinsToCeilingUICtrl : UIBase
         base.OnCreate();
         view = Get<GoldCoinsToCeilingView>()!;
         SceneLoaderBase.Event_BindMapMgrFinished += MapBindFinishedHandler;
-        view.titleText.SetText(221000032);
-        view.littleTipText.SetText(221000033);
-        view.upgradeTipTitle.SetText(213000016);
-        view.upgradButtonText.SetText(221000034);
+        view.titleText.SetText(TextTitle);
+        view.littleTipText.SetText(TextUpgradeCamp);
+        view.upgradeTipTitle.SetText(TextToUpgrade);
+        view.upgradButtonText.SetText(TextToCamp);
         view.closeButton.Clicked += OnCloseButtonClick;
         view.upgradeButton.Clicked += OnUpgradeButtonClick;
     }
@@ -64,9 +65,9 @@ public sealed class GoldCoinsToCeilingUICtrl : UIBase
         Compare(view.healthCurrentText, view.healthNextText, view.healthBackground, view.healthForeground, now.bloodVolume, next.bloodVolume, last.bloodVolume);
         view.goldIcon.Sprite = SpriteAtlasUtil.GetObjectIcon((int)Data.Variable.Money, false);
         Compare(view.goldCurrentText, view.goldNextText, view.goldBackground, view.goldForeground, now.goldLimit, next.goldLimit, last.goldLimit);
-        view.upgradeLevelText.SetText(213000085, mapObjectTableData.level + 1);
-        view.upgradeTipText.SetText(213000130, NeededPower);
-        view.currentText.SetText(213000131);
+        view.upgradeLevelText.SetText(DefenceTexts.UpgradeToLevel, mapObjectTableData.level + 1);
+        view.upgradeTipText.SetText(DefenceTexts.PowerNeeded, NeededPower);
+        view.currentText.SetText(TextYouHave);
         view.valueText.Text = $"{MyMonsterModel.monsterPower}";
         RefreshButtonColor();
     }

@@ -6,6 +6,7 @@ namespace Ravok.Game;
 public sealed class LevelUpTip : BindableComponent
 {
     const float coefficient = 0.25f, Drop = 100, DigitHeight = 50, RollTime = 0.2f, FadeTime = 0.5f;
+    const int TextLevelUp = 201000039;
 
     /// <summary>Other celebrations wait.</summary>
     public static bool isShowing;
@@ -32,7 +33,7 @@ public sealed class LevelUpTip : BindableComponent
     public void Init(Action? callback1, Action? callback2)
     {
         isShowing = true;
-        levelUpTipText.SetText(201000039);
+        levelUpTipText.SetText(TextLevelUp);
         expStarImage.Object.Active = true;
         if (ComUtil.CurrentExpBar.Alive()) expStarImage.Transform.Position = ComUtil.CurrentExpBar.tipButton.Transform.Position;
         expStarImage.Transform.LocalScale = new(coefficient, coefficient, 1);

@@ -7,6 +7,7 @@ public sealed partial class ObjectInfoBar
     const int TextSellIt = 221000021, TextSellFor = 221000022, TextSellForNothing = 221000024, TextSellForLess = 221100001;
     const string RedButton = "button_red";
     const float VanishDelay = 0.2f;
+    const int TextDeleteIt = 221000007, TextDeleteForGood = 221000008, TextYes = 221000009, TextKeepIt = 221000010;
 
     /// <summary>Opens the window that belongs to the object; null when it has none.</summary>
     static Action? DetailsOf(MapObject mapObject)
@@ -84,14 +85,14 @@ public sealed partial class ObjectInfoBar
     {
         if (selectedMapObject is not { Data.BasicTableData: { canDelete: true } row } mapObject) return;
         GameAnalysisMgr.GameAnalysisMethod(13301, row.id);
-        if (row.deleteSale) Ask(mapObject, L10Mgr.GetText(221000007), L10Mgr.GetText(221000008), Event_ConfirmUIResponseHandler);
+        if (row.deleteSale) Ask(mapObject, L10Mgr.GetText(TextDeleteIt), L10Mgr.GetText(TextDeleteForGood), Event_ConfirmUIResponseHandler);
         else Delete(mapObject);
     }
 
     void Ask(MapObject mapObject, string title, string text, Action<bool, object?> answer)
     {
         if (UIMgr.ShowUI<ConfirmUICtrl>() is not { } question) return;
-        question.SetTitle(title).SetDes(text).SetOkAndCancelButtonText(L10Mgr.GetText(221000009), L10Mgr.GetText(221000010), RedButton).SetParams(mapObject);
+        question.SetTitle(title).SetDes(text).SetOkAndCancelButtonText(L10Mgr.GetText(TextYes), L10Mgr.GetText(TextKeepIt), RedButton).SetParams(mapObject);
         selectingMapObject = mapObject;
         question.Event_ConfirmUIResponse += answer;
     }

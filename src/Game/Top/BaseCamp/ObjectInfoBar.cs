@@ -8,6 +8,7 @@ public sealed partial class ObjectInfoBar : BindableComponent
     const string ObjectInfoBarIsShow = "ObjectInfoBarIsShow_";
     const float TextWidth = 410, ButtonWidth = 90, RowHeight = 78;
     const float FoldTime = 0.24f, FadeTime = 0.0664f, FadeDelay = 0.016666f;
+    const int TextSell = 221000020;
 
     /// <summary>An object that the player had his hands on goes away.</summary>
     public static Action? Event_CancelTheMapObject;
@@ -70,7 +71,7 @@ public sealed partial class ObjectInfoBar : BindableComponent
         objectContainer.Rect.SetSize(new(TextWidth + ButtonWidth * showCountNow, RowHeight));
         strenghtText.Object.Active = false;
         nameText.SetText(row.name);
-        levelText.Text = row.level == 0 ? "" : $"<color=#BFEB54>- {string.Format(L10Mgr.GetText(201000004), row.level)}</color>";
+        levelText.Text = row.level == 0 ? "" : $"<color=#BFEB54>- {string.Format(L10Mgr.GetText(RewardLooks.TextLevel), row.level)}</color>";
         descText.SetText(row.describe);
 
         static int Count(bool shown) => shown ? 1 : 0;
@@ -130,7 +131,7 @@ public sealed partial class ObjectInfoBar : BindableComponent
     /// <summary>The level is no bound text: it would stay behind.</summary>
     void EventChangeLanguageHandler()
     {
-        sellText.SetText(221000020);
+        sellText.SetText(TextSell);
         if (selectedMapObject.Alive()) RefreshObjectContainer();
     }
 

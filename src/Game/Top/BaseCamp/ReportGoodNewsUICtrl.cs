@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>Tells what happened while the player was away: explorations, mines, stamina.</summary>
 public sealed class ReportGoodNewsUICtrl : UIBase
 {
+    const int TextTitle = 242000001, TextWelcomeBack = 242000002, TextLovely = 242000012;
+
     [Authored] public Transform outline = null!;
     [Authored] public Label titleText = null!, desText = null!, okBtnText = null!;
     [Authored] public WidgetRect itemRectTrans = null!;
@@ -20,9 +22,9 @@ public sealed class ReportGoodNewsUICtrl : UIBase
     {
         base.OnShow();
         outline.PlayUIAnimation(UIAnimationEnum.Appear);
-        titleText.SetText(242000001);
-        desText.SetText(242000002);
-        okBtnText.SetText(242000012);
+        titleText.SetText(TextTitle);
+        desText.SetText(TextWelcomeBack);
+        okBtnText.SetText(TextLovely);
     }
 
     /// <summary>News first.</summary>

@@ -10,6 +10,9 @@ public enum ReportGoodNewsType
 /// <summary>One subject of the report on the player's absence.</summary>
 public sealed class ReportGoodNews_Item : BindableComponent
 {
+    const int TextStillExploring = 242000005, TextExplored = 242000003, TextGiftsWait = 242000004, TextStillFilling = 242000008;
+    const int TextMinesFull = 242000006, TextGoldWaits = 242000007, TextStaminaGained = 242000011, TextStaminaFull = 242000009, TextRested = 242000010;
+
     [Authored] public ReportGoodNewsType reportType;
     [Authored] public Label titleText = null!, desText = null!, notGetText = null!;
     [Authored] public WidgetRect? textRectTrans;
@@ -27,12 +30,12 @@ public sealed class ReportGoodNews_Item : BindableComponent
         Show(rewards.Count > 0, miracleSV);
         if (!isFinished)
         {
-            notGetText.SetText(242000005);
+            notGetText.SetText(TextStillExploring);
             return;
         }
 
-        titleText.SetText(242000003, taskCount);
-        desText.SetText(242000004);
+        titleText.SetText(TextExplored, taskCount);
+        desText.SetText(TextGiftsWait);
         miracleSV?.Refresh(rewards.Count, true);
         textRectTrans?.RebuildLayout();
     }
@@ -43,12 +46,12 @@ public sealed class ReportGoodNews_Item : BindableComponent
         Show(mines.Count > 0, productionSV);
         if (!isFinished)
         {
-            notGetText.SetText(242000008);
+            notGetText.SetText(TextStillFilling);
             return;
         }
 
-        titleText.SetText(242000006, mines.Count);
-        desText.SetText(242000007, $"{SumOf(Data.Variable.Money)} {SumOf(Data.Variable.Diamond)}");
+        titleText.SetText(TextMinesFull, mines.Count);
+        desText.SetText(TextGoldWaits, $"{SumOf(Data.Variable.Money)} {SumOf(Data.Variable.Diamond)}");
         productionSV?.Refresh(mines.Count, true);
     }
 
@@ -58,13 +61,13 @@ public sealed class ReportGoodNews_Item : BindableComponent
         int restored = ReportGoodNewsModel.OfflineRestoredAp;
         if (!isFinished)
         {
-            notGetText.SetText(242000011, restored);
+            notGetText.SetText(TextStaminaGained, restored);
             return;
         }
 
         float seconds = restored * (PlayerModel.GameData.CurrentLevelTableData?.strengthRecoveryTime ?? 0);
-        titleText.SetText(242000009);
-        desText.SetText(242000010, TimeUtil.ConvertSecondsToDateTimeString_DHMS(seconds, false), PlayerModel.GameData.ActionPower);
+        titleText.SetText(TextStaminaFull);
+        desText.SetText(TextRested, TimeUtil.ConvertSecondsToDateTimeString_DHMS(seconds, false), PlayerModel.GameData.ActionPower);
     }
 
     protected override void OnCreated()

@@ -11,6 +11,6 @@ public sealed class ReportGoodNews_ProductionItem : APScrollViewItem
         Article output = mine.FixedOutPutArticle;
         addText.Text = $"<size=25>{MixedTextUtil.GetMixTextString_Supplies((Data.Variable)output.id)}</size> {output.count}";
         productionIcon.Sprite = SpriteAtlasUtil.GetMapObjectSprite(mine.Id);
-        levelText.SetText(201000004, mine.BasicTableData?.level);
+        levelText.SetText(RewardLooks.TextLevel, mine.BasicTableData?.level);
     }
 }

@@ -8,6 +8,7 @@ public sealed class GainNewObjectUICtrl : UIBase
     const float frameTime = 1 / 30f;
     const float CardWidth = 138, CardStep = 153, StripHeight = 250, ContentHeight = 150, SideMargin = 120, EndMargin = 55, ScrollTime = 0.3f;
     const string BannerIn = "in", BannerIdle = "idle2", BannerOut = "out";
+    const int TextYouGot = 201000085, TextClickToClose = 201000086;
 
     [Authored] public Transform outline = null!;
     [Authored] public PuppetGraphic? bgSkeleton;
@@ -59,9 +60,9 @@ public sealed class GainNewObjectUICtrl : UIBase
         StopCards();
         closeBtn.Interactable = false;
         outline.PlayUIAnimation(UIAnimationEnum.Appear);
-        titleText.SetText(201000085);
-        shadowTitleText.SetText(201000085);
-        closeText.SetText(201000086);
+        titleText.SetText(TextYouGot);
+        shadowTitleText.SetText(TextYouGot);
+        closeText.SetText(TextClickToClose);
         callback = null;
         SoundMgr.Instance?.Play(SoundDataEnum.sfx_ui_get_item);
         objectItem.Object.Active = false;

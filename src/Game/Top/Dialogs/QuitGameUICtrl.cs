@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>Asks whether the player really wants to leave.</summary>
 public sealed class QuitGameUICtrl : UIBase
 {
+    const int TextTitle = 200000054, TextQuestion = 200000055, TextQuit = 200000056, TextStay = 200000057;
+
     QuitGameView view = null!;
 
     public override bool EscapeAsksToQuit => true;
@@ -10,8 +12,8 @@ public sealed class QuitGameUICtrl : UIBase
     public override void OnCreate()
     {
         view = Object.Get<QuitGameView>()!;
-        view.okButtonText.SetText(200000056);
-        view.cancelButtonText.SetText(200000057);
+        view.okButtonText.SetText(TextQuit);
+        view.cancelButtonText.SetText(TextStay);
         view.okButton.Clicked += GameMgr.Quit;
         view.cancelButton.Clicked += UIMgr.HideUI<QuitGameUICtrl>;
         view.closeButton.Clicked += UIMgr.HideUI<QuitGameUICtrl>;
@@ -19,8 +21,8 @@ public sealed class QuitGameUICtrl : UIBase
 
     public override void OnShow()
     {
-        view.titleText.SetText(200000054);
-        view.itemDesText.SetText(200000055);
+        view.titleText.SetText(TextTitle);
+        view.itemDesText.SetText(TextQuestion);
         view.outLine.PlayUIAnimation(UIAnimationEnum.Appear);
     }
 

@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>The game can only go on after a restart.</summary>
 public sealed class RestartGameUICtrl : UIBase
 {
+    const int TextTitle = 224000038, TextPleaseRestart = 224000039, TextQuit = 224000040;
+
     [Authored] public Transform outline = null!;
     [Authored] public Label titleText = null!, describe = null!, confirmButtonText = null!;
     [Authored] public Button confirmButton = null!;
@@ -11,9 +13,9 @@ public sealed class RestartGameUICtrl : UIBase
 
     public override void OnCreate()
     {
-        titleText.SetText(224000038);
-        describe.SetText(224000039);
-        confirmButtonText.SetText(224000040);
+        titleText.SetText(TextTitle);
+        describe.SetText(TextPleaseRestart);
+        confirmButtonText.SetText(TextQuit);
         confirmButton.Clicked += GameMgr.Quit;
     }
 

@@ -6,6 +6,8 @@ namespace Ravok.Game;
 public static partial class LaunchMgr
 {
     const int MostRenewals = 3;
+    const int TextLoginFailed = 224000006, TextOneMoment = 200000091, TextDataInCare = 200000092, TextTryShortly = 200000093, TextNoEntry = 200000088;
+    const int TextBlocked = 200000089, TextGetHelp = 200000090;
 
     public static void ShowRegisterAccount()
     {
@@ -88,7 +90,7 @@ public static partial class LaunchMgr
         if (!data.succeed || Read(Network.GenerateTokenResponse.Parser, data.bytes) is not { } reply)
         {
             Debug.LogE($"请求生成token错误：{(data.succeed ? "" : data.text)}", Tag);
-            ShowRetry<CommonDialog_Small_1Button>(224000006, GenerateToken);
+            ShowRetry<CommonDialog_Small_1Button>(TextLoginFailed, GenerateToken);
             return;
         }
 
@@ -99,7 +101,7 @@ public static partial class LaunchMgr
             case Network.GenerateTokenResponse.Types.Code.Success when reply.UserId == 0 || reply.Token.Length == 0:
                 // An empty body reads as a success for nobody.
                 Debug.LogE("请求生成token错误：", Tag);
-                ShowRetry<CommonDialog_Small_1Button>(224000006, GenerateToken);
+                ShowRetry<CommonDialog_Small_1Button>(TextLoginFailed, GenerateToken);
                 break;
             case Network.GenerateTokenResponse.Types.Code.Success:
                 Debug.LogI("玩家不需要进行实名认证，连接游戏服务器", Tag);
@@ -219,8 +221,8 @@ public static partial class LaunchMgr
                 CompareDevice(reply.IsSameDevice);
                 break;
             case Data.BanStatus.DataLock:
-                UIMgr.ShowUI<CommonDialog_Middle_1Button>()?.RefreshUI(L10Mgr.GetText(200000091),
-                    L10Mgr.GetText(200000092), L10Mgr.GetText(200000093), RequestLogin);
+                UIMgr.ShowUI<CommonDialog_Middle_1Button>()?.RefreshUI(L10Mgr.GetText(TextOneMoment),
+                    L10Mgr.GetText(TextDataInCare), L10Mgr.GetText(TextTryShortly), RequestLogin);
                 break;
             default:
                 ShowBlocked();
@@ -228,14 +230,14 @@ public static partial class LaunchMgr
         }
     }
 
-    static void ShowTokenRetry() => ShowRetry<CommonDialog_Middle_1Button>(224000006, () =>
+    static void ShowTokenRetry() => ShowRetry<CommonDialog_Middle_1Button>(TextLoginFailed, () =>
     {
         renewedTokens = 0;
         RegenerateToken();
     });
 
     static void ShowBlocked() => UIMgr.ShowUI<CommonDialog_Middle_1Button>()?.RefreshUI(
-        L10Mgr.GetText(200000088), L10Mgr.GetText(200000089), L10Mgr.GetText(200000090), () => UIMgr.ShowUI<ContactUsUICtrl>());
+        L10Mgr.GetText(TextNoEntry), L10Mgr.GetText(TextBlocked), L10Mgr.GetText(TextGetHelp), () => UIMgr.ShowUI<ContactUsUICtrl>());
 
     /// <summary>Null for what is no such message.</summary>
     internal static T? Read<T>(MessageParser<T> parser, byte[]? bytes) where T : class, IMessage<T>

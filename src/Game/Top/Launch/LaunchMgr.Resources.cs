@@ -3,6 +3,8 @@ namespace Ravok.Game;
 // Steps 5 to 11: newer assets, tables that fit the server, the news, and the tables in memory.
 public static partial class LaunchMgr
 {
+    const int TextDownloadFailed = 224000004, TextOutOfDate = 224000007, TextQuit = 224000009;
+
     public static void CheckResourceForUpdates()
     {
         Enter(LaunchProgress.CheckResourceForUpdates, "校验资源更新");
@@ -27,7 +29,7 @@ public static partial class LaunchMgr
     public static void DownloadVersionErrorHandler(string message)
     {
         Debug.LogE(message, Tag);
-        ShowRetry<CommonDialog_Small_1Button>(224000004, CheckResourceForUpdates);
+        ShowRetry<CommonDialog_Small_1Button>(TextDownloadFailed, CheckResourceForUpdates);
     }
 
     public static void CompareAssetBundleFinishedHandle(long bytes)
@@ -50,7 +52,7 @@ public static partial class LaunchMgr
         ResUpdateMgr.StartDownloadAssetBundles();
     }
 
-    public static void DownloadAssetBundleErrorHandler() => ShowRetry<CommonDialog_Small_1Button>(224000004, CheckResourceForUpdates);
+    public static void DownloadAssetBundleErrorHandler() => ShowRetry<CommonDialog_Small_1Button>(TextDownloadFailed, CheckResourceForUpdates);
 
     public static void UpdateAssetBundleFinishHandle(bool haveNewResource)
     {
@@ -85,7 +87,7 @@ public static partial class LaunchMgr
             return;
         }
 
-        string title = L10Mgr.GetText(224000001), text = string.Format(L10Mgr.GetText(224000007), local, server), quit = L10Mgr.GetText(224000009);
+        string title = L10Mgr.GetText(TextNote), text = string.Format(L10Mgr.GetText(TextOutOfDate), local, server), quit = L10Mgr.GetText(TextQuit);
         if (GameConfig.IsRelease)
         {
             Debug.LogI("数据版本不一致，release包，展示单按钮界面，强制玩家退出游戏", Tag);
@@ -94,7 +96,7 @@ public static partial class LaunchMgr
         else
         {
             Debug.LogI("数据版本不一致，dev包，展示双按钮界面，由玩家自主选择", Tag);
-            UIMgr.ShowUI<CommonDialog_Small_2Button>()?.RefreshUI(title, text, quit, GameMgr.Quit, L10Mgr.GetText(224000008), RequestNormalAnnouncement);
+            UIMgr.ShowUI<CommonDialog_Small_2Button>()?.RefreshUI(title, text, quit, GameMgr.Quit, L10Mgr.GetText(TextGoOn), RequestNormalAnnouncement);
         }
     }
 

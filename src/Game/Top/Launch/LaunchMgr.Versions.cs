@@ -5,6 +5,7 @@ public static partial class LaunchMgr
 {
     const int SilentRetries = 3;
     const float RetryDelay = 1;
+    const int TextNoServer = 224000003;
 
     /// <summary>Starts the chain from its beginning.</summary>
     public static void VerifyLocalResources() => Guarded(() =>
@@ -74,7 +75,7 @@ public static partial class LaunchMgr
             }
 
             versionFailedCount = 0;
-            ShowRetry<CommonDialog_Small_1Button>(224000003, RequestVersionControl);
+            ShowRetry<CommonDialog_Small_1Button>(TextNoServer, RequestVersionControl);
             return;
         }
 
@@ -92,7 +93,7 @@ public static partial class LaunchMgr
         catch (Exception e)
         {
             Debug.LogE($"请求版本控制信息异常：{e}", Tag);
-            ShowRetry<CommonDialog_Small_1Button>(224000003, RequestVersionControl);
+            ShowRetry<CommonDialog_Small_1Button>(TextNoServer, RequestVersionControl);
         }
     }
 

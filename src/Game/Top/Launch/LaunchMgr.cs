@@ -8,6 +8,7 @@ public static partial class LaunchMgr
 {
     const string Tag = nameof(LaunchMgr);
     const int StepFailed = 217000119;
+    const int TextTryAgain = 224000002;
 
     /// <summary>Raised at every write of the current step, also when the step is the same.</summary>
     public static Action<LaunchProgress>? Event_OnLaunchProgressChanged;
@@ -146,5 +147,5 @@ public static partial class LaunchMgr
 
     /// <summary>What went wrong, and one button that tries again.</summary>
     static void ShowRetry<T>(int textId, Action retry) where T : CommonDialog_1Button =>
-        UIMgr.ShowUI<T>()?.RefreshUI(L10Mgr.GetText(224000001), L10Mgr.GetText(textId), L10Mgr.GetText(224000002), retry);
+        UIMgr.ShowUI<T>()?.RefreshUI(L10Mgr.GetText(TextNote), L10Mgr.GetText(textId), L10Mgr.GetText(TextTryAgain), retry);
 }

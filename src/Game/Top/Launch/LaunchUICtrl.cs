@@ -7,6 +7,10 @@ namespace Ravok.Game;
 public sealed class LaunchUICtrl : UIBase
 {
     const int AnnouncementsInView = 5;
+    const int TextDownloadQuestion = 200000008, TextDownloaded = 200000014, TextNewVersion = 217000003, TextUpdate = 217000004;
+    const int TextContinue = 217000005, TextUpdateNeeded = 217000006, TextNote = 217000007, TextOk = 217000008, TextSomethingNew = 200000007;
+    const int TextDownload = 200000013, TextNews = 217000011, TextLinkAccount = 217000013, TextPlay = 217000001, TextLinkTitle = 217000014;
+    const int TextReasons = 217000015, TextFriends = 217000016, TextCloud = 217000017, TextOtherDevice = 217000018;
 
     public static Action? Event_OnNotUpdateButtonClick;
     public static Action? Event_OnForceUpdateButtonClick;
@@ -80,7 +84,7 @@ public sealed class LaunchUICtrl : UIBase
         view.auTipUI.Active = true;
         view.auDownloadUI.Active = false;
         RefreshUI(false, false, true, false, false, false);
-        view.auContent.Text = string.Format(L10Mgr.GetText(200000008), ComUtil.ConvertBytesToKB(size));
+        view.auContent.Text = string.Format(L10Mgr.GetText(TextDownloadQuestion), ComUtil.ConvertBytesToKB(size));
     }
 
     public void ShowAssetDownloadView()
@@ -128,7 +132,7 @@ public sealed class LaunchUICtrl : UIBase
         if (ResUpdateMgr.CurrentProgress != currentProgress) view.downloadSlider.Value = currentProgress = ResUpdateMgr.CurrentProgress;
         float shown = view.downloadSlider.CurrentValue;
         string done = ComUtil.ConvertBytesToKB((long)(shown * ResUpdateMgr.TotalSize)), total = ComUtil.ConvertBytesToKB(ResUpdateMgr.TotalSize);
-        view.downloadProgress.Text = string.Format(L10Mgr.GetText(200000014), done, total);
+        view.downloadProgress.Text = string.Format(L10Mgr.GetText(TextDownloaded), done, total);
         view.downloadDes.Text = $"{(int)(shown * 100)}%)";
     }
 
@@ -159,23 +163,23 @@ public sealed class LaunchUICtrl : UIBase
 
     void BindTexts()
     {
-        view.nonMandatoryTitle.SetText(217000003);
-        view.updateVersionButtonText.SetText(217000004);
-        view.notUpdateVersionButtonText.SetText(217000005);
-        view.forceTitle.SetText(217000006);
-        view.forceUpdateButtonText.SetText(217000005);
-        view.ebTitle.SetText(217000007);
-        view.ebConfirmButtonText.SetText(217000008);
-        view.auTitle.SetText(200000007);
-        view.updateAssetText.SetText(200000013);
-        view.normalAnnouncementTitle.SetText(217000011);
-        view.bindText.SetText(217000013);
-        view.startGameText.SetText(217000001);
-        view.bindTitle.SetText(217000014);
-        view.bindDes.SetText(217000015);
-        view.friendDes.SetText(217000016);
-        view.cloudDes.SetText(217000017);
-        view.progressDes.SetText(217000018);
+        view.nonMandatoryTitle.SetText(TextNewVersion);
+        view.updateVersionButtonText.SetText(TextUpdate);
+        view.notUpdateVersionButtonText.SetText(TextContinue);
+        view.forceTitle.SetText(TextUpdateNeeded);
+        view.forceUpdateButtonText.SetText(TextContinue);
+        view.ebTitle.SetText(TextNote);
+        view.ebConfirmButtonText.SetText(TextOk);
+        view.auTitle.SetText(TextSomethingNew);
+        view.updateAssetText.SetText(TextDownload);
+        view.normalAnnouncementTitle.SetText(TextNews);
+        view.bindText.SetText(TextLinkAccount);
+        view.startGameText.SetText(TextPlay);
+        view.bindTitle.SetText(TextLinkTitle);
+        view.bindDes.SetText(TextReasons);
+        view.friendDes.SetText(TextFriends);
+        view.cloudDes.SetText(TextCloud);
+        view.progressDes.SetText(TextOtherDevice);
     }
 
     void BindButtons()

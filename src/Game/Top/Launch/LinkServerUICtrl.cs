@@ -4,6 +4,7 @@ namespace Ravok.Game;
 public sealed class LinkServerUICtrl : UIBase
 {
     const float DotTime = 0.5f, QuietTime = 0.3f;
+    const int TextPaying = 220000039, TextConnecting = 201000054;
 
     static readonly string[] pointArray = ["", ".", "..", "..."];
 
@@ -31,7 +32,7 @@ public sealed class LinkServerUICtrl : UIBase
         showInteracting = false;
         shopping.Active = true;
         interacting.Active = false;
-        StartTextAnimation(shoppingText, 220000039);
+        StartTextAnimation(shoppingText, TextPaying);
     }
 
     /// <summary>Waits for an answer that mostly comes at once: says so only when it does not.</summary>
@@ -41,7 +42,7 @@ public sealed class LinkServerUICtrl : UIBase
         shopping.Active = false;
         interacting.Active = true;
         interactingIcon.Object.Active = interactingText.Object.Active = false;
-        StartTextAnimation(interactingText, 201000054);
+        StartTextAnimation(interactingText, TextConnecting);
         iconTween = interactingIcon.Transform.RotateBy(new(0, 0, -360), 1).SetEase(Ease.Linear).SetLoops(-1);
     }
 

@@ -4,6 +4,7 @@ namespace Ravok.Game;
 public sealed class ManualDisconnectUICtrl : UIBase
 {
     const float Countdown = 5;
+    const int TextTitle = 224000010, TextNothingLost = 224000011, TextReconnect = 224000012;
 
     [Authored] public Transform background = null!;
     [Authored] public Label title = null!, describe = null!, reconnectText = null!;
@@ -22,10 +23,10 @@ public sealed class ManualDisconnectUICtrl : UIBase
 
     public void RefreshUI(DisconnectionType type, int errorCode)
     {
-        title.Text = L10Mgr.GetText(224000010);
+        title.Text = L10Mgr.GetText(TextTitle);
         // The home server hangs up when it cannot save.
         describe.Text = !Disk.HasRoom() ? L10Mgr.GetText(Disk.TextFull)
-            : string.Format(L10Mgr.GetText(224000011), PlayerModel.AccountData.userId, TimerMgr.TimestampMillisecond, errorCode);
+            : string.Format(L10Mgr.GetText(TextNothingLost), PlayerModel.AccountData.userId, TimerMgr.TimestampMillisecond, errorCode);
         canClick = false;
         timer = Countdown;
         shownSeconds = -1;
@@ -39,13 +40,13 @@ public sealed class ManualDisconnectUICtrl : UIBase
         if (timer <= 0)
         {
             reconnectImage.Sprite = SpriteAtlasUtil.LoadSprite("button_green", "Share");
-            reconnectText.Text = L10Mgr.GetText(224000012);
+            reconnectText.Text = L10Mgr.GetText(TextReconnect);
             canClick = true;
         }
         else if ((int)timer != shownSeconds)
         {
             shownSeconds = (int)timer;
-            reconnectText.Text = $"{L10Mgr.GetText(224000012)}({shownSeconds})";
+            reconnectText.Text = $"{L10Mgr.GetText(TextReconnect)}({shownSeconds})";
         }
     }
 

@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>The alarm clock of the main screens: counts down to an announced maintenance.</summary>
 public sealed class SystemMaintenanceComponent : BindableComponent
 {
+    const int TextBreakIn = 217000012;
+
     [Authored] public Button alarmClock = null!;
     [Authored] public Label maintainCountdown = null!;
     [Authored] public Transform alarmContent = null!;
@@ -33,7 +35,7 @@ public sealed class SystemMaintenanceComponent : BindableComponent
 
     protected override void OnCreated() => alarmClock.Clicked += () =>
     {
-        string text = string.Format(L10Mgr.GetText(217000012), maintainCountdown.Text);
+        string text = string.Format(L10Mgr.GetText(TextBreakIn), maintainCountdown.Text);
         foreach (Label label in alarmDescribe) label.Text = text;
         AnimMgr.PlayDialogAnimation_All(alarmContent);
     };

@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>Shows developers what went wrong.</summary>
 public sealed class ExceptionDialogUICtrl : UIBase
 {
+    const int TextOk = 200000022;
+
     [Authored] public Transform background = null!;
     [Authored] public Label title = null!, describe = null!, confirmText = null!;
     [Authored] public Button confirmButton = null!;
@@ -18,7 +20,7 @@ public sealed class ExceptionDialogUICtrl : UIBase
 
     public override void OnCreate()
     {
-        confirmText.SetText(200000022);
+        confirmText.SetText(TextOk);
         confirmButton.Clicked += () =>
         {
             UIMgr.HideUI<ExceptionDialogUICtrl>();

@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>All about one item.</summary>
 public sealed class ItemDetailUICtrl : UIBase
 {
+    const int TextOk = 200000022;
+
     [Authored] public Transform outLine = null!;
     [Authored] public Label desText = null!, titleText = null!, levelText = null!, nameText = null!, okButtonText = null!;
     [Authored] public Image iconImage = null!, gradeImage = null!;
@@ -14,7 +16,7 @@ public sealed class ItemDetailUICtrl : UIBase
     public override void OnCreate()
     {
         iconRoom = iconImage.Rect.Size;
-        okButtonText.SetText(200000022);
+        okButtonText.SetText(TextOk);
         okButton.Clicked += UIMgr.HideUI<ItemDetailUICtrl>;
         cancelButton.Clicked += UIMgr.HideUI<ItemDetailUICtrl>;
     }

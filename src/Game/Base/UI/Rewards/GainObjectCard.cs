@@ -25,7 +25,7 @@ public abstract class GainObjectCard : BindableComponent
         shown.KeepAspect = true;
         shown.Sprite = SpriteAtlasUtil.GetObjectIcon(article.id, false);
         monsterLevel.Object.Active = monster != null;
-        if (monster != null) monsterLevel.SetText(201000004, monster.grade);
+        if (monster != null) monsterLevel.SetText(RewardLooks.TextLevel, monster.grade);
         count.Text = $"x{article.count}";
         return monster;
     }

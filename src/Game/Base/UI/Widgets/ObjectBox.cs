@@ -74,6 +74,6 @@ public sealed class ObjectBox : BindableComponent
     void WriteLevel(ObjectInfo item)
     {
         describe.Transform.Parent!.Object.Active = item.Level > 0;
-        describe.SetText(201000004, item.Level);
+        describe.SetText(RewardLooks.TextLevel, item.Level);
     }
 }

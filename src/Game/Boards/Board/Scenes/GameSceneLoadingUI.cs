@@ -5,6 +5,7 @@ public sealed class GameSceneLoadingUI : UIBase
 {
     const string CloudsClose = "enter", CloudsOpen = "stop";
     const float LowBar = 47, HighBar = 147;
+    const int TextLoading = 217000002;
 
     /// <summary>Between his own two boards, and from one opponent to the next, the player goes all the time.</summary>
     const float QuickClosing = 4.5f, QuickOpening = 2.5f;
@@ -75,7 +76,7 @@ public sealed class GameSceneLoadingUI : UIBase
     void ShowProgress(float share)
     {
         loadingSlider.FillAmount = share;
-        progressText.Text = $"{L10Mgr.GetText(217000002)}......({(int)(share * 100)}%)";
+        progressText.Text = $"{L10Mgr.GetText(TextLoading)}......({(int)(share * 100)}%)";
     }
 
     void SetLoaders(List<SceneLoaderBase> loaders, bool bar)

@@ -6,6 +6,8 @@ public sealed class GainGreatRuinsMiracleUICtrl : UIBase
     const int TextNewMiracle = 228000001;
     const float frameTime = MiracleLooks.FrameTime;
     const string LightIn = "in", LightIdle = "idle", LightOut = "out";
+    const int TextItGives = 228000002, TextSpecialTitle = 228000004, TextSpecial = 228000005, TextChangesTitle = 228000006, TextChanges = 228000007;
+    const int TextWonderful = 228000008;
 
     GainGreatRuinsMiracleView view = null!;
     int newId = 311005;
@@ -16,12 +18,12 @@ public sealed class GainGreatRuinsMiracleUICtrl : UIBase
     public override void OnCreate()
     {
         view = Get<GainGreatRuinsMiracleView>()!;
-        view.collectTitleText.SetText(228000002);
-        view.desTitleText.SetText(228000004);
-        view.desText.SetText(228000005);
-        view.tipTitleText.SetText(228000006);
-        view.tipText.SetText(228000007);
-        view.closeButtonText.SetText(228000008);
+        view.collectTitleText.SetText(TextItGives);
+        view.desTitleText.SetText(TextSpecialTitle);
+        view.desText.SetText(TextSpecial);
+        view.tipTitleText.SetText(TextChangesTitle);
+        view.tipText.SetText(TextChanges);
+        view.closeButtonText.SetText(TextWonderful);
         view.closeButton.Clicked += OnCloseButtonClick;
         view.panelSkeletonGraphic.Puppet.Complete += PanelCompletedHandler;
         view.topSkeletonGraphic.Puppet.Complete += _ => view.topSkeletonGraphic.Object.Active = false;

@@ -4,6 +4,7 @@ namespace Ravok.Game;
 public sealed class SecondaryMiracleTip : BindableComponent
 {
     const float FadeTime = 0.3f;
+    const int TextMergeThree = 221000029, TextToBuild = 221000030, TextNewMiracle = 221000031;
 
     [Authored] public WidgetGroup canvasGroup = null!;
     [Authored] public Label firstText = null!, secondText = null!, thirdText = null!;
@@ -14,9 +15,9 @@ public sealed class SecondaryMiracleTip : BindableComponent
     /// <param name="id">Of the part; the miracle is the next level.</param>
     public void Show(int id)
     {
-        firstText.SetText(221000029);
-        secondText.SetText(221000030);
-        thirdText.SetText(221000031);
+        firstText.SetText(TextMergeThree);
+        secondText.SetText(TextToBuild);
+        thirdText.SetText(TextNewMiracle);
         fade?.Kill();
         canvasGroup.Alpha = 1;
         secondaryMiracle.Sprite = SpriteAtlasUtil.GetMapObjectSprite(id);
