@@ -19,7 +19,7 @@ sealed class Removals : IFeature
             // The game has cut the price at its ceiling already; the gold here may differ for a moment, while an answer is on its way.
             player.Change(Data.Variable.Money, sale.Price is { } credited
                 ? (int)Math.Min(credited.Count, sold.salePrice)
-                : Prices.Sale(sold, player.Gold, (int)player.Material.Money.Limit));
+                : Prices.Sale(sold.salePrice, player.Gold, (int)player.Material.Money.Limit));
         });
     }
 }

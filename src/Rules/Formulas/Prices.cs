@@ -19,8 +19,8 @@ public static class Prices
         return supplies is >= 21 and <= 23 or >= 51 and <= 58 ? count * tables.Need<VariableTableData>(supplies).diamondPrice : 0;
     }
 
-    /// <summary>The gold that a sale pays: the object's price, as far as the store holds it.</summary>
-    public static int Sale(MapObjectTableData sold, int gold, int ceiling) => Math.Clamp(ceiling - gold, 0, sold.salePrice);
+    /// <summary>The gold that a sale pays: the price, as far as the store holds it.</summary>
+    public static int Sale(int price, int gold, int ceiling) => Math.Clamp(ceiling - gold, 0, price);
 
     /// <summary>Diamonds for a wait of so many seconds.</summary>
     public static int Wait(DesignTables tables, float seconds) =>

@@ -110,6 +110,26 @@ public sealed class MainScreenTests : PlayTest
         Assert.Equal((Log, 4u), ((int)sale.SaleObject.Id, sale.Price.Count));
     }
 
+    /// <summary>On a board of eighteen cells, two pebbles wait in something that is worth fifty.</summary>
+    [Theory]
+    [InlineData(true, true, 2, 550)]
+    [InlineData(true, false, 0, 500)]
+    [InlineData(false, true, 2, 500)]
+    [InlineData(false, false, 0, 500)]
+    public void What_is_sold_or_thrown_away_lets_out_what_it_holds_or_stays(bool sells, bool room, int pebbles, int gold)
+    {
+        Login(level: 5);
+        BaseCampView view = Show();
+        MapObject keepsake = Select(Litter);
+        keepsake.Data.AddToStock(new Article(Pebble, 2));
+        if (!room) foreach (MapGrid free in Loader.emptyGridList.ToList()) MapMgr.AddEntity(free, Stone);
+        Loop.Step();
+        (sells ? view.objectInfoBar.sellButton : view.objectInfoBar.deleteButton).Clicked!();
+        UIMgr.GetUI<ConfirmUICtrl>(true)?.Event_ConfirmUIResponse?.Invoke(true, keepsake);
+        Assert.Equal((pebbles, gold, !room), (Count(Pebble), Player.Gold, At(2, 1) == keepsake));
+        Assert.Equal(room, sells ? Sent.OfType<Network.SaleObjectEvent>().Any() : Sent.OfType<Network.DeleteObjectEvent>().Any());
+    }
+
     [Fact]
     public void What_has_gone_while_the_player_was_asked_is_not_sold()
     {

@@ -41,7 +41,7 @@ public sealed class WallRingTests : PlayTest
 
         PickUp(bow);
         Carry(4, 4);
-        Assert.DoesNotContain(Plan, row => row.Contains('F') || row.Contains('W'));
+        Assert.Equal(1, Plan.Sum(row => row.Count(there => there is 'F' or 'W')));
         DragObjectMgr.Instance!.CancelOperation(null);
         Settle();
         Assert.Equal(before, Plan);
@@ -50,6 +50,19 @@ public sealed class WallRingTests : PlayTest
         Assert.Equal(
             ["..........", "........F.", "..........", "..........", "...FFFF...", "...FBBF...", "...WBBW...", "...WBBW...", "...WBBW...", "...WWWW..."], Plan);
         AssertAllInPlace();
+    }
+
+    [Fact]
+    public void A_wall_that_belongs_to_no_building_steps_aside_for_one()
+    {
+        MapObject trap = Put(Trap, 1, 1), wall = Put(Wall, 6, 6);
+        Ring();
+        Drag(trap, 6, 6);
+        Assert.Equal((trap, 1), (At(6, 6), Plan.Sum(row => row.Count(there => there == 'W'))));
+        AssertAllInPlace();
+        // The server keeps such walls: it must learn where this one stands now.
+        Assert.Equal([(1, 1), (6, 6), (6, 6), (wall.StaticPos.x, wall.StaticPos.y)],
+            MapMgr.moveFightItemEvent!.MoveCoordinates.Select(cell => ((int)cell.Coordinate.X, (int)cell.Coordinate.Y)));
     }
 
     [Fact]

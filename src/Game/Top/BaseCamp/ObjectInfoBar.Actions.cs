@@ -4,10 +4,8 @@ namespace Ravok.Game;
 public sealed partial class ObjectInfoBar
 {
     const int TextOpensAtLevel = 201000018, TextGone = 221000023;
-    const int TextSellIt = 221000021, TextSellFor = 221000022, TextSellForNothing = 221000024, TextSellForLess = 221100001;
-    const string RedButton = "button_red";
     const float VanishDelay = 0.2f;
-    const int TextDeleteIt = 221000007, TextDeleteForGood = 221000008, TextYes = 221000009, TextKeepIt = 221000010;
+    const int TextDeleteIt = 221000007, TextDeleteForGood = 221000008;
 
     /// <summary>Opens the window that belongs to the object; null when it has none.</summary>
     static Action? DetailsOf(MapObject mapObject)
@@ -68,33 +66,23 @@ public sealed partial class ObjectInfoBar
     void OnSellButtonClick()
     {
         if (selectedMapObject is not { Data.BasicTableData: { canSale: true } row } mapObject) return;
-        int pays = SalePays(row);
-        if (!row.ensureSale && pays == row.salePrice)
-        {
-            Sell(mapObject, 1);
-            return;
-        }
-
-        int question = pays == row.salePrice ? TextSellFor : pays == 0 ? TextSellForNothing : TextSellForLess;
-        Ask(mapObject, L10Mgr.GetText(TextSellIt), string.Format(L10Mgr.GetText(question), pays, row.salePrice), EventConfirmUISellResponseHandler);
+        if (!row.ensureSale && SaleQuestion.Pays(row.salePrice) == row.salePrice) Sell(mapObject, 1);
+        else Await(SaleQuestion.Ask(row.salePrice), mapObject, EventConfirmUISellResponseHandler);
     }
-
-    static int SalePays(MapObjectTableData row) => Prices.Sale(row, PlayerModel.GameData.Gold, PlayerModel.GameData.GoldCeiling);
 
     void OnDeleteButtonClick()
     {
         if (selectedMapObject is not { Data.BasicTableData: { canDelete: true } row } mapObject) return;
         GameAnalysisMgr.GameAnalysisMethod(13301, row.id);
-        if (row.deleteSale) Ask(mapObject, L10Mgr.GetText(TextDeleteIt), L10Mgr.GetText(TextDeleteForGood), Event_ConfirmUIResponseHandler);
+        if (row.deleteSale) Await(SaleQuestion.Ask(TextDeleteIt, TextDeleteForGood), mapObject, Event_ConfirmUIResponseHandler);
         else Delete(mapObject);
     }
 
-    void Ask(MapObject mapObject, string title, string text, Action<bool, object?> answer)
+    void Await(ConfirmUICtrl? question, MapObject mapObject, Action<bool, object?> answer)
     {
-        if (UIMgr.ShowUI<ConfirmUICtrl>() is not { } question) return;
-        question.SetTitle(title).SetDes(text).SetOkAndCancelButtonText(L10Mgr.GetText(TextYes), L10Mgr.GetText(TextKeepIt), RedButton).SetParams(mapObject);
+        if (question is null) return;
         selectingMapObject = mapObject;
-        question.Event_ConfirmUIResponse += answer;
+        question.SetParams(mapObject).Event_ConfirmUIResponse += answer;
     }
 
     void EventConfirmUISellResponseHandler(bool ok, object? param)
@@ -133,7 +121,7 @@ public sealed partial class ObjectInfoBar
     static void Sell(MapObject mapObject, float effectScale)
     {
         if (!MapMgr.LetOutWhatWaits(mapObject)) return;
-        int id = mapObject.Data.Id, credited = SalePays(mapObject.Data.BasicTableData!);
+        int id = mapObject.Data.Id, credited = SaleQuestion.Pays(mapObject.Data.BasicTableData!.salePrice);
         // First of all: what the freed cell brings along must reach the server later.
         Send(Cmd.GameSerCmd.SaleObject, new Network.SaleObjectEvent
         {
@@ -156,6 +144,7 @@ public sealed partial class ObjectInfoBar
 
     static void Delete(MapObject mapObject)
     {
+        if (!MapMgr.LetOutWhatWaits(mapObject)) return;
         Network.DeleteObjectEvent request = new();
         if (!mapObject.Data.IsDetached) request.ObjectList.Add(ComUtil.ConvertPointToCoordinateData(mapObject.StaticPos, mapObject.Data.Id));
         Send(Cmd.GameSerCmd.DeleteObject, request, "大本营删除按钮删除");

@@ -64,7 +64,7 @@ public sealed partial class ObjectInfoBar : BindableComponent
         feedButton.Object.Active = feeds;
         if (feeds) eaterImage.Sprite = SpriteAtlasUtil.GetMapObjectSprite(MapMgr.GetHightMarvelFoeBeFeed(row.id)!.Data.Id);
         objectHandbookButton.Object.Active = handbook;
-        if (sells) sellPriceText.Text = SalePays(row).ToString(CultureInfo.InvariantCulture);
+        if (sells) sellPriceText.Text = SaleQuestion.Pays(row.salePrice).ToString(CultureInfo.InvariantCulture);
 
         // A place is kept for the deletion that feeding takes the place of.
         showCountNow = Count(details) + Count(deletes) + Count(sells) + Count(feeds) + Count(handbook);

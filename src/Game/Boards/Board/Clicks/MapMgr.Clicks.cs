@@ -153,16 +153,6 @@ public sealed partial class MapMgr
 
     public static void RefreshShowMainMiracleExploreFinishTip(MapObject mainMiracle) => PoolMgr_ObjectTip.RefreshShowMainMiracleExploreFinishTip(mainMiracle);
 
-    public static void Event_ConfirmUIResponseHandler(bool confirmed, MapObject mapObject)
-    {
-        if (confirmed) ClickOutput(mapObject);
-    }
-
-    public static void Event_ConfirmUIWoodTypeResponseHandler(bool confirmed, MapObject mapObject)
-    {
-        if (confirmed) UpgradeMapObject(mapObject);
-    }
-
     static void ClickDriftingObject(MapObject mapObject)
     {
         if (MergeSceneModel.CouldClickFlyWillow(mapObject.Data.FlyingOutputTableDataId)) ClickFlyingObject(mapObject);

@@ -9,7 +9,7 @@ public sealed partial class MapMgr
         if (!data.HasStock && !data.IsGoldOverFlowObject) return false;
         if (data.IsBlindBox) OpenBlindBoxStore(mapObject);
         else if (data.IsTrophyBall) ClickTrophyBall(mapObject);
-        else if (!data.IsGoldOverFlowObject) ReleaseStore(mapObject);
+        else if (!data.IsGoldOverFlowObject) ReleaseStore(mapObject, goesWhenEmpty: IsMereContainer(data));
         else if (PlayerModel.GameData.Gold < PlayerModel.GameData.GoldCeiling) PayOutOverflow(mapObject);
         else Toast.Say(TextGoldIsFull);
         if (mapObject.Data is null) return true;
@@ -18,19 +18,19 @@ public sealed partial class MapMgr
         return true;
     }
 
-    /// <summary>Before an object is fed or sold: what a merge left inside it must not go with it.</summary>
+    /// <summary>Before an object is fed, sold or deleted: what is inside must not go with it.</summary>
     /// <returns>False when some of it finds no room.</returns>
     public static bool LetOutWhatWaits(MapObject mapObject)
     {
         MapObjectGameData data = mapObject.Data;
-        if (!data.HasStock || data.ObjectStatus == MapObjectStatus.Lock || IsMereContainer(data)) return true;
-        ReleaseStore(mapObject);
+        if (!data.HasStock || data.ObjectStatus == MapObjectStatus.Lock) return true;
+        ReleaseStore(mapObject, goesWhenEmpty: false);
         mapObject.RefreshStoreIcon();
         if (data.HasStock) Toast.Say(TextNoRoom);
         return !data.HasStock;
     }
 
-    static void ReleaseStore(MapObject mapObject)
+    static void ReleaseStore(MapObject mapObject, bool goesWhenEmpty)
     {
         MapObjectGameData data = mapObject.Data;
         Point home = mapObject.StaticPos;
@@ -47,11 +47,12 @@ public sealed partial class MapMgr
         }
 
         foreach (Article currency in released.increaseNumericalList) Server_StoreAddMaterial(currency);
-        bool isSpent = !data.HasStock && IsMereContainer(data);
+        bool isSpent = !data.HasStock && goesWhenEmpty;
         Server_StoreWhetherRemove(isSpent);
         if (isSpent) RemoveOneMapObject(mapObject);
         Server_RequestStoreObject();
-        released.AddNumericalInGame(true);
+        // What is tapped or harvested gives more than the treasury holds, here as at the server.
+        released.AddNumericalInGame(data is { clickOutputdata: null, collectTableData: null });
     }
 
     /// <summary>Once empty it is good for nothing else. What came out of a merge, or goes into one, is.</summary>

@@ -46,8 +46,10 @@ public sealed partial class DragObjectMgr
 
     /// <summary>Whether a drop would be good here, whoever has to step aside. Needs the footprint of <see cref="CheckCanMoveTo"/>.</summary>
     bool CheckCanBePlace(MapObject held) => footprint.TrueForAll(grid =>
-        grid.Data.state == MapGridState.Unlocked
-        && (grid.Entity is not { } there || there == held || (!IsDefence && there is { IsPurified: true, CanDrag: true, IsCanBeSelected: true })));
+        grid.Data.state == MapGridState.Unlocked && (grid.Entity is not { } there || there == held || StepsAside(there)));
+
+    /// <summary>Everything movable in the village, and in the base the walls that belong to no building.</summary>
+    static bool StepsAside(MapObject there) => IsDefence ? there.Data.IsWall : there is { IsPurified: true, CanDrag: true, IsCanBeSelected: true };
 
     /// <summary>Marks the cells that others will not leave.</summary>
     void DrawMapGridOutLine(MapObject held)
@@ -55,7 +57,7 @@ public sealed partial class DragObjectMgr
         PoolMgr_OutLine.RecycleAllMapGridOutLine();
         foreach (MapGrid grid in footprint)
         {
-            if (grid.Entity is not { } there || there == held || (!IsDefence && there is { IsPurified: true, CanDrag: true })) continue;
+            if (grid.Entity is not { } there || there == held || StepsAside(there)) continue;
             MapObjectOutline mark = PoolMgr_OutLine.GetMapGridOutline();
             mark.Transform.Position = MapMgr.GetGridPostion_Center(grid.Data.Point);
             mark.Init(grid.Data.state);

@@ -96,12 +96,7 @@ public sealed partial class MapMgr
     /// <summary>The copies that a drag has shown give way to the real walls.</summary>
     public static void RebuildWalls()
     {
-        // No ring brings these back.
-        List<(Point Cell, int Id)> alone = [.. willRefreshWallList.Where(copy => copy.WallBelongMapObject is null)
-            .Select(copy => (copy.StaticPos, copy.Data.Id))];
         RemoveTakeOutWall();
-        foreach ((Point cell, int id) in alone)
-            if (GetEntity(cell) is null) AddEntity(cell, id);
         RefreshAllObjectRoundWall();
     }
 }

@@ -55,16 +55,19 @@ public sealed partial class MapMgr
         foreach (MapObject wall in wallEntityList) wall.InitWall();
     }
 
-    /// <summary>A building is lifted: pictures take the place of all walls, so that it can be put down anywhere.</summary>
+    /// <summary>
+    /// A building is lifted: pictures take the place of all rings, so that it can be put down anywhere. Single walls stay, since no building
+    /// brings them back; they step aside from the drop.
+    /// </summary>
     public static void OnDragRefreshALL()
     {
         RemoveTakeOutWall();
         LeaveRing(DragObjectMgr.Instance.OrNull()?.dragObject, WallInHand);
-        List<MapObject> walls = [.. mapGrid.Cast<MapGrid>().Select(grid => grid.Entity).OfType<MapObject>().Where(there => there.Data.IsWall)];
+        List<MapObject> walls = [.. mapGrid.Cast<MapGrid>().Select(grid => grid.Entity).OfType<MapObject>()
+            .Where(there => there is { Data.IsWall: true, WallBelongMapObject: not null })];
         foreach (MapObject wall in walls)
         {
             MapObject copy = CopyMapObjectPropertiesModel.CopyMapObject(wall);
-            copy.WallBelongMapObject = wall.WallBelongMapObject;
             copy.SetMapObjectColorAlpa(WallInHand);
             willRefreshWallList.Add(copy);
         }

@@ -21,8 +21,9 @@ public sealed class BagItemSellUICtrl : UIBase
         btnConfirm.Clicked += () =>
         {
             Debug.Log("确认");
-            btnConfirm.Interactable = false;
-            BagModel.SellBagItem(sellItemData, sellCount, () => this.Close(panel, BagUICtrl.CloseTime));
+            int worth = sellCount * sellItemData.tbData!.goldPrice;
+            if (SaleQuestion.Pays(worth) == worth) Sell();
+            else if (SaleQuestion.Ask(worth) is { } question) question.Event_ConfirmUIResponse += (ok, _) => { if (ok) Sell(); };
         };
     }
 
@@ -39,6 +40,12 @@ public sealed class BagItemSellUICtrl : UIBase
         imgIcon.SetSpriteWithSize(SpriteAtlasUtil.GetSuppliedIcon(bagItemData.Id), BagItemDetailUICtrl.IconSize, BagItemDetailUICtrl.IconSize);
         (slider4SellCount.Min, slider4SellCount.Max) = (1, bagItemData.count);
         Choose(1);
+    }
+
+    void Sell()
+    {
+        btnConfirm.Interactable = false;
+        BagModel.SellBagItem(sellItemData, sellCount, () => this.Close(panel, BagUICtrl.CloseTime));
     }
 
     void Choose(int count)

@@ -121,14 +121,12 @@ public sealed partial class BagModel : IModel
 
     static async Task SendSellBagItemReq(Article sold, int gold, Action? cb)
     {
-        PlayerGameData player = PlayerModel.GameData;
-        Article gained = new((int)Data.Variable.Money, Math.Clamp(player.GoldCeiling - player.Gold, 0, gold));
-        if (gained.count < gold) Debug.Log($"本次售卖金币：{gold}, 现有金币：{player.Gold}，增加后将会超会超上限：{player.GoldCeiling}， 计算后只允许增加：{gained.count}");
+        Article gained = new((int)Data.Variable.Money, SaleQuestion.Pays(gold));
         Network.SaleWarehouseEvent sale = new() { Sale = { ComUtil.ConvertArticleToMaterial(sold) }, Get = { ComUtil.ConvertArticleToMaterial(gained) } };
         if (!(await GameNetMgr.SendAsync((int)SaleWarehouse, sale)).successful) return;
         Till.Pay(sold);
         ComUtil.ModifySupplies(gained, true);
-        ComUtil.ShowGainNewObjectUI(gained, null);
+        if (gained.count > 0) ComUtil.ShowGainNewObjectUI(gained, null);
         cb?.Invoke();
     }
 }
