@@ -50,6 +50,10 @@ class Mossling(Ball):
     def smile(self, *_):
         super().smile(-4, 6, 4.5)
 
+    def charm(self):
+        mushroom(-6, -32, 13, turn=-12)
+        mushroom(10, -33, 9, turn=16)
+
     def helmet(self):
         shape('M-27 -24Q-24 -50 0 -51Q25 -50 28 -24Q0 -36 -27 -24z', 'red')
         for x, y, r in ((-9, -37, 4), (9, -42, 4.5), (17, -32, 3)):
@@ -99,6 +103,10 @@ class Nibblin(Creature):
         shape('M-19 18Q-6 23 8 17Q5 29 -5 29Q-16 28 -19 18z', '#7c2f2a')
         shape('M-14 20l3 6l4 -5z', '#ffffff', False)
 
+    def charm(self):
+        shape('M-9 -38Q-26 -52 -22 -70Q-14 -62 -9 -64Q-6 -78 6 -84Q6 -72 11 -66Q16 -68 22 -62Q20 -48 9 -38z', 'rust')
+        band_on_stick(-44, 'orange', 12)
+
     def helmet(self):
         shape('M-41 -8Q-42 -47 0 -49Q42 -46 42 -8Q0 -24 -41 -8z', 'steel')
         line('M-39 -12Q0 -28 40 -12', 'gold.m' if self.gold else 'steel.s', 6 if self.gold else 4)
@@ -138,6 +146,11 @@ class Puddle(Ball):
     def shell(self):
         with at(0, -8, .95):
             super().shell()
+
+    def charm(self):
+        star(22, -34, 23, 'orange', 20)
+        for x, y in ((22, -34), (16, -42), (28, -42), (30, -30), (14, -28)):
+            oval(x, y, 2.4, 2.2, 'orange.l', False)
 
     def helmet(self):
         with at(1, -30):
@@ -184,6 +197,11 @@ class AcornArcher(Creature):
         line('M-14 15Q-10 20 -6 15Q-2 20 3 15', INK, 3.4)
         if 4 <= self.level < 8:
             self.cap(.82)
+
+    def charm(self):
+        with at(3, -50):
+            leaf(0, 0, 34, -28, 'green', .5)
+            leaf(0, 0, 34, -140, 'green', .5)
 
     def cap(self, k):
         with at(0, -20, k):
@@ -239,6 +257,10 @@ class Boulderback(Creature):
         oval(-3, 14, 1.8, 1.5, 'moss.d', False)
         line('M-20 21Q-6 27 8 20', INK, 3.8)
 
+    def charm(self):
+        flower(6, -58, 17, 'white', 'yellow', 6, stalk=22)
+        leaf(8, -38, 22, -20)
+
     def helmet(self):
         shape('M-40 -10L-36 -36L-16 -50L14 -50L36 -36L41 -9Q0 -24 -40 -10z', 'stone')
         line('M-14 -48L-8 -36L-16 -26M18 -44L14 -34', 'stone.s', 3)
@@ -292,6 +314,12 @@ class Ramhorn(Creature):
         blob('-12,17 2,17 -2,23 -8,23', 'brown.d', False)
         line('M-13 29Q-9 32 -5 28Q-1 32 4 28', INK, 3.4)
 
+    def charm(self):
+        shape('M-30 -18Q-30 -52 0 -54Q30 -52 32 -18Q0 -30 -30 -18z', 'blue')
+        line('M-10 -50Q-14 -38 -14 -26M12 -50Q16 -38 16 -26', 'blue.s', 3)
+        shape('M-33 -25Q0 -38 34 -25L33 -12Q0 -26 -31 -12z', 'white')
+        oval(1, -60, 12, 11, 'white.o')
+
     def helmet(self):
         shape('M-30 -10L-26 -38Q0 -48 28 -38L32 -10Q16 -14 10 2L0 12L-10 2Q-16 -14 -30 -10z', 'bronze')
         line('M-25 -32Q0 -40 28 -32', 'gold.m' if self.gold else 'bronze.l', 5)
@@ -332,6 +360,12 @@ class Boo(Ball):
 
     def smile(self, *_):
         oval(-5, 8, 4, 5, '#42306a')
+
+    def charm(self):
+        oval(0, -42, 21, 7, self.metal)
+        box(-9, -58, 18, 17, 'cream.h', 3)
+        flame(0, -57, 16)
+        glow(0, -68, 30, 'yellow.m', .9)
 
     def helmet(self):
         shape('M-38 -14Q-30 -50 8 -76Q22 -84 28 -72Q20 -66 24 -52Q36 -34 40 -14Q0 -34 -38 -14z', 'night')
@@ -385,6 +419,13 @@ class Fizzle(Ball):
     def shell(self):
         with at(0, -3):
             super().shell()
+
+    def charm(self):
+        with at(-16, -30, turn=-26):
+            with inside('M-20 0L0 -52L20 0Q0 8 -20 0z', 'white'):
+                for y in (-46, -24, -2):
+                    line(f'M-26 {y + 8}L26 {y - 8}', 'red.m', 10)
+            oval(0, -53, 7, 7, 'yellow.o')
 
     def helmet(self):
         shape('M-38 -14Q-36 -46 0 -47Q36 -46 39 -13L46 -8Q0 -28 -44 -9z', 'yellow')
@@ -441,6 +482,11 @@ class MoonPriest(Creature):
         blob('-10,14 -2,14 -6,18', 'pink.s', False)
         self.smile(-6, 21, 5)
 
+    def charm(self):
+        line('M-35 -12Q0 -36 36 -12', INK, 10)
+        line('M-35 -12Q0 -36 36 -12', 'violet.m', 5)
+        star(0, -40, 21, 'yellow')
+
     def helmet(self):
         shape('M-41 16Q-50 -26 -22 -44Q0 -58 24 -46Q50 -28 42 16Q36 22 30 14Q34 -14 16 -24Q0 -30 -16 -24Q-32 -14 -28 14Q-36 24 -41 16z', 'silver')
         line('M-33 15Q-38 -16 -18 -28Q0 -36 18 -29Q40 -16 35 15', 'gold.m' if self.gold else 'silver.s', 4.5)
@@ -484,6 +530,13 @@ class Whisker(Creature):
         blob('-10,13 -2,13 -6,17', 'pink.m', False)
         line('M-13 19Q-9 23 -6 18Q-3 23 1 19', 'cream.s', 3)
         line('M-32 14L-47 11M-31 19L-46 21M22 14L41 11M22 19L40 21', 'cream.m', 2.4)
+
+    def charm(self):
+        with at(-2, -50, turn=-10):
+            shape('M18 0L40 -17L35 1L40 17z', 'blue')
+            shape('M-33 3Q-14 -22 24 0Q-10 24 -33 3z', 'blue')
+            line('M-6 -9Q3 1 -6 12', 'blue.s', 3.6)
+            oval(-18, -1, 3.4, 3.8, INK, False)
 
     def helmet(self):
         shape('M-41 -4Q-42 -42 0 -43Q42 -41 42 -4L38 -10Q0 -22 -38 -10z', 'violet')
@@ -533,6 +586,11 @@ class Bramblehorn(Creature):
         line('M-14 28Q-5 31 5 27', INK, 3.4)
         line('M-11 22Q-12 31 -5 31Q2 31 1 22', 'gold.m' if self.level >= 5 else 'steel.m', 4)
 
+    def charm(self):
+        leaf(-10, -36, 24, 200)
+        leaf(12, -36, 24, -20)
+        flower(0, -44, 18, 'pink', 'yellow', 5)
+
     def helmet(self):
         shape('M-34 -10Q-32 -44 0 -46Q32 -44 35 -10Q18 -20 0 -14Q-18 -20 -34 -10z', 'dark')
         line('M0 -45V-17', self.trim + '.m', 7)
@@ -571,6 +629,15 @@ class ThunderBunny(Creature):
         blob('-10,13 -2,13 -6,17', 'pink.s', False)
         box(-9.5, 22, 7, 6, '#ffffff', 1)
         line('M-13 18Q-9 22 -6 18Q-3 22 1 18', INK, 3.4)
+
+    def charm(self):
+        shape('M-31 -18Q-30 -51 0 -52Q30 -51 33 -18Q0 -32 -31 -18z', 'red')
+        shape('M-10 -51Q-16 -38 -14 -25Q2 -28 15 -25Q18 -38 11 -51Q0 -53 -10 -51z', 'blue')
+        rod('M0 -52V-64', 'steel', 3.4)
+        for side in (1, -1):
+            with at(0, -65, flip=side < 0):
+                shape('M0 0Q12 -13 29 -7Q32 3 22 5Q10 6 0 0z', 'yellow')
+        oval(0, -65, 4.6, 4.6, 'red.l')
 
     def helmet(self):
         shape('M-40 -4Q-42 -41 0 -43Q42 -41 41 -4Q38 -10 34 -14Q0 -24 -34 -14Q-38 -10 -40 -4z', 'brown')
@@ -613,8 +680,6 @@ class FrostQueen(Creature):
             return super().torso()
         shape('M-18 -46Q-24 -26 -38 -2Q-20 8 0 6Q22 8 39 -2Q25 -26 18 -46z', 'ice')
         line('M-33 -5Q-18 2 0 0Q20 2 34 -5', 'gold.m' if self.gold else 'white.l', 5)
-        if self.level >= 7:
-            self.flake(4, -16, 8, 'blue.m', 2.6)
 
     def feet(self):
         if self.level < 4:
@@ -636,24 +701,33 @@ class FrostQueen(Creature):
         self.smile(-6, 21, 5)
         line('M-34 -9l-5 -3M22 -9l5 -4', INK, 3)
 
+    def charm(self):
+        for side in (1, -1):
+            with at(0, -42, flip=side < 0):
+                shape('M0 0Q8 -22 28 -19Q35 -2 27 13Q10 12 0 0z', 'blue')
+                line('M7 -2Q14 -8 21 -8', 'blue.s', 3)
+        oval(0, -42, 7, 8, 'blue.l')
+
     def helmet(self):
+        crystal(-16, -32, 12, 18, 'blue', -14)
+        crystal(17, -32, 12, 18, 'blue', 14)
+        crystal(0, -34, 18, 34, 'blue')
+        self.band()
+
+    def band(self):
         k = 'gold' if self.gold else 'silver'
-        shape('M-34 -16Q0 -34 35 -16L36 -24L26 -32L18 -28L10 -42L0 -34L-10 -42L-18 -28L-26 -32L-35 -24z', k)
-        self.flake(0, -46, 12, 'blue.l', 4.5)
-        oval(0, -28, 4, 4.5, 'blue.o')
-    crest = (0, -44)
+        shape('M-35 -12Q0 -32 36 -12L34 -24Q0 -42 -33 -24z', k)
+        oval(0, -30, 5, 5, 'blue.l')
 
     def crown(self):
-        for x, y, r in ((-20, -42, 8), (20, -42, 8), (0, -58, 15)):
-            with at(x, y):
-                for a in range(0, 360, 60):
-                    with at(turn=a):
-                        shape(f'M{-r * .22} 0L0 {-r}L{r * .22} 0z', 'ice')
-                oval(0, 0, r * .3, r * .3, 'gold.l')
+        for x, y, h, t in ((-30, -26, 26, -34), (31, -26, 26, 34), (-17, -32, 36, -16), (18, -32, 36, 16), (0, -34, 54, 0)):
+            crystal(x, y, 15 if x else 20, h, 'blue' if x else 'teal', t)
+        self.band()
 
     def guards(self):
         y, w = self.neck
-        puffs('-26,-40 -16,-36 -4,-34 8,-34 20,-37 28,-42 29,-34 18,-27 6,-25 -6,-25 -18,-27 -28,-33', 'white')
+        puffs('-30,-43 -16,-36 -4,-34 8,-34 18,-36 32,-43 45,-36 46,-24 36,-17 26,-21 18,-26 6,-24 -6,-24 -18,-26 -26,-21 -35,-17 -45,-24 -44,-36', 'white')
+        gem(0, -25, 8, 'blue')
 
     def tool(self):
         rod('M0 28V-26', self.trim, 4)
@@ -699,6 +773,12 @@ class Shadowmime(Creature):
         oval(-6, 14, 4.5, 3.4, INK, False)
         self.smile(-6, 20, 5)
         shape('M20 16l3 6l-3 5l-3 -5z', 'pink.s', False)
+
+    def charm(self):
+        with at(3, -32, turn=10):
+            rod('M-2 -18V-30', 'red', 4)
+            shape('M-42 2Q-46 -22 -8 -24Q40 -24 46 -2Q42 10 0 6Q-36 10 -42 2z', 'red')
+            line('M-34 3Q0 -3 38 2', 'red.s', 4)
 
     def helmet(self):
         shape('M-27 -25L-24 -62Q0 -70 24 -62L28 -24Q0 -34 -27 -25z', 'black')
@@ -748,6 +828,13 @@ class PharaohPip(Creature):
         oval(-6, 15, 4.5, 3.6, 'pink.s', False)
         self.smile(-6, 20, 5)
         line('M-30 17L-44 15M-29 21L-43 24M19 17L37 15M19 21L36 24', 'tan.s', 2.4)
+
+    def charm(self):
+        with at(2, -26):
+            for t in (-56, 56, -28, 28, 0):
+                with at(turn=t):
+                    shape('M-8 -4Q-11 -24 0 -38Q11 -24 8 -4z', 'pink' if t else 'pink.l')
+            oval(0, 0, 12, 8, 'teal')
 
     def helmet(self):
         shape('M-36 34Q-54 28 -46 -8Q-40 -46 0 -47Q40 -46 47 -8Q56 28 38 34Q34 14 35 -2Q30 -18 0 -20Q-32 -18 -35 -2Q-32 14 -36 34z', 'gold')
@@ -824,6 +911,12 @@ class Gallop(Creature):
         self.eyes(y=2)
         blob('-11,13 -1,13 -6,19', INK, False)
         self.smile(-6, 22, 5)
+
+    def charm(self):
+        for k in range(5):
+            for side in (1, -1):
+                with at(flip=side < 0):
+                    leaf(8 + 7.5 * k, -39 + k * k * 1.6, 18, -62 + 17 * k, 'green', .5)
 
     def helmet(self):
         shape('M-38 -6Q-40 -42 0 -44Q40 -42 39 -6Q24 -20 0 -20Q-24 -20 -38 -6z', 'blue')

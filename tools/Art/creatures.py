@@ -29,6 +29,7 @@ class Creature:
     crest = (0, -40)    # where a crown sits
     nod = (0, 30)       # what the head turns around
     neck, waist = (-43, 21), (-17, 28)      # height and half width, in units of the body
+    grip = (-44, -34)   # where a portrait holds the tool
 
     def __init__(self, level):
         self.level, self.gold = level, level >= 10
@@ -105,9 +106,9 @@ class Creature:
     def guards(self):
         y, w = self.neck
         for side in (1, -1):
-            with at(side * (w + 4), y + 8, flip=side > 0):
-                shape('M9 -9Q-12 -14 -17 5Q-17 10 -12 10Q-2 3 9 8z', self.metal)
-                line('M6 5Q-4 1 -13 7', 'gold.m' if self.gold else self.metal + '.s', 3.6)
+            with at(side * (w + 4), y + 9, turn=-side * 14, flip=side > 0):
+                shape('M-21 8Q-25 -18 -3 -19Q16 -18 14 6Q-3 2 -21 8z', self.metal + '.o')
+                shape('M-24 6Q-4 -2 15 4L14 12Q-4 6 -22 14z', 'gold' if self.gold else self.metal + '.l')
 
     def cape(self):
         y, w = self.neck
@@ -120,6 +121,18 @@ class Creature:
             shape('M-18 -39Q-38 -36 -44 -19Q-43 -10 -34 -12Q-26 -20 -18 -23z', self.skin)
         else:
             shape('M18 -39Q33 -34 36 -18Q33 -10 27 -13Q22 -20 17 -24z', self.skin)
+
+    def charm(self):
+        """What it wears on its head until it gets a helmet."""
+
+    def wings(self):
+        """Of gold, on its back; they end beside its head, however broad that is."""
+        with at(0, -self.h * .78 - 4, self.r / 40):
+            for side in (1, -1):
+                with at(side * 16, 0, flip=side < 0):
+                    for turn, long in ((2, 46), (-24, 60), (-50, 70)):
+                        with at(turn=turn):
+                            shape(f'M0 -8Q{long * .6} -17 {long} -6Q{long + 6} 4 {long - 5} 8Q{long * .5} 12 0 8z', 'gold')
 
     def crown(self):
         crown(*self.crest, 17)
@@ -134,6 +147,8 @@ class Creature:
         self.figure()
 
     def figure(self):
+        if self.gold:
+            self.wings()
         with self.on_body():
             if self.level >= 9:
                 self.cape()
@@ -176,22 +191,43 @@ class Creature:
             self.face()
             if self.level == 2:
                 self.shell()
+            if 5 <= self.level < 8:
+                self.charm()
             if self.level >= 8:
                 self.helmet()
             if self.level == 11:
                 self.crown()
 
     def portrait(self):
-        """Its head alone, always as large, with the scarf it earned."""
+        """Head and shoulders, always as large, with all that it has earned."""
         self.r = 40
-        self.w, self.h = 28, 44
-        if self.level >= 4 and not isinstance(self, Ball):
-            with self.on_body():
+        self.w, self.h = 36, 46
+        if self.gold:
+            self.wings()
+        if self.level >= 9:
+            self.collar()
+        self.bust()
+        with self.on_body():
+            if self.level >= 7:
+                self.guards()
+            if self.level >= 4:
                 self.scarf()
         self.draw_head(alone=True)
-        if self.level >= 4 and isinstance(self, Ball):
-            with self.on_body():
-                self.scarf()
+        if self.level >= 6:
+            with at(*self.grip, .8 if self.level < 9 else .95, turn=-self.lean):
+                self.tool()
+                oval(0, 10, 8, 7, self.skin)
+
+    def bust(self):
+        with self.on_body(), inside('M-19 -46Q-30 -34 -30 -20Q0 -6 30 -20Q30 -34 19 -46z', self.cloth if self.level >= 4 else self.skin):
+            self.torso()
+
+    def collar(self):
+        """What a portrait shows of the cape."""
+        with self.on_body():
+            shape('M-24 -44L-38 -62Q-46 -40 -44 -14Q0 4 44 -14Q46 -40 38 -62L24 -44z', self.cape_cloth)
+            if self.gold:
+                line('M-37 -57Q-43 -38 -41 -17M37 -57Q43 -38 41 -17', 'gold.m', 4.5)
 
     def egg(self):
         shadow(52, 19, 3, 2)
@@ -221,9 +257,30 @@ class Ball(Creature):
         if alone:
             self.draw_torso()
         self.finish_head()
+        if alone:
+            with self.on_body():
+                if self.level >= 7:
+                    self.guards()
+                if self.level >= 4:
+                    self.scarf()
+
+    def bust(self): ...
+    def scarf(self):
+        y, w = self.neck
+        shape(f'M{w - 6} {y}L{w + 22} {y - 5}L{w + 19} {y + 3}L{w + 25} {y + 11}L{w - 8} {y + 9}z', self.scarf_cloth)
+        shape(f'M{-w - 2} {y - 5}Q0 {y + 8} {w + 2} {y - 5}Q{w + 6} {y + 4} {w} {y + 9}Q0 {y + 19} {-w} {y + 9}Q{-w - 6} {y + 4} {-w - 2} {y - 5}z', self.scarf_cloth)
+
+    def collar(self):
+        with self.on_body():
+            shape('M-24 -50L-46 -60Q-38 -28 -55 1Q-26 8 0 1Q26 8 55 1Q38 -28 46 -60L24 -50z', self.cape_cloth)
+            if self.gold:
+                line('M-52 -2Q-26 4 0 -3Q26 4 52 -2', 'gold.m', 4.5)
 
     def hand(self):
         return -self.r * 1.18, -self.r * .5
+
+    def belt(self):
+        """Without a waist there is none."""
 
     def arm(self, front):
         """Little hands that hold what is to be held."""
