@@ -9,7 +9,7 @@ static class Budgets
     static readonly (string Name, Func<IEnumerable<Row>> Measure)[][] stages =
     [
         [("game", MeasuredGame.MeasureSpeed)], [("battle", BattleRun.MeasureSpeed)], [("server", () => [SaveWork.Measure()])],
-        [("windows", WindowOpenings.Measure), ("memory", MeasuredGame.MeasureMemory)],
+        [("windows", WindowOpenings.Measure), ("memory", MeasuredGame.MeasureMemory), ("sound", MeasuredGame.MeasureSound)],
     ];
 
     /// <summary>Null when the arguments ask for something else.</summary>

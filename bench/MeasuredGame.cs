@@ -25,6 +25,7 @@ sealed partial class MeasuredGame : ILoopDriver
         "frames" => Enter().Concat(Frames()),
         "minimised" => Enter().Concat(Minimised()),
         "memory" => Enter().Concat(Memory()),
+        "sound" => Enter().Concat(Sound()),
         _ => throw new ArgumentException($"Nothing is called {what}."),
     }).GetEnumerator();
 
@@ -45,6 +46,8 @@ sealed partial class MeasuredGame : ILoopDriver
     }
 
     public static IEnumerable<Row> MeasureMemory() => InTurn(["memory"]);
+
+    public static IEnumerable<Row> MeasureSound() => InTurn(["sound"]);
 
     public void Feed(DeviceInput input) => (input.Pointer, input.Buttons) = (pointer, buttons);
 

@@ -9,10 +9,14 @@ sealed unsafe class RaylibSpeaker : ISpeaker
 {
     const float LongestEffect = 12;
 
+    /// <summary>Seconds in which the same effect isn't started again: many at once only add up to noise.</summary>
+    const double Apart = 0.08;
+
     // Room for the longest frame that a player should notice in the picture only.
     const int StreamFrames = 32768;
 
     readonly Dictionary<SoundClip, Sound> effects = [];
+    readonly Dictionary<SoundClip, double> begun = [];
     readonly List<Voice> voices = [];
 
     RaylibSpeaker() => Raylib.SetAudioStreamBufferSizeDefault(StreamFrames);
@@ -32,7 +36,9 @@ sealed unsafe class RaylibSpeaker : ISpeaker
 
     public IVoice Play(SoundClip clip, bool loop, float volume)
     {
-        Voice? voice = loop || clip.Length > LongestEffect ? Stream.Open(clip, loop) : Effect(clip);
+        bool streams = loop || clip.Length > LongestEffect;
+        if (!streams && !IsDue(clip)) return new NoSpeaker().Play(clip, loop, volume);
+        Voice? voice = streams ? Stream.Open(clip, loop) : Effect(clip);
         if (voice is null) return new NoSpeaker().Play(clip, loop, volume);
         voice.Volume = volume;
         voice.Start();
@@ -61,6 +67,14 @@ sealed unsafe class RaylibSpeaker : ISpeaker
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
+
+    bool IsDue(SoundClip clip)
+    {
+        double now = Raylib.GetTime();
+        if (begun.TryGetValue(clip, out double last) && now - last < Apart) return false;
+        begun[clip] = now;
+        return true;
+    }
 
     EffectVoice? Effect(SoundClip clip)
     {
@@ -104,15 +118,16 @@ sealed unsafe class RaylibSpeaker : ISpeaker
         /// <summary>Once a frame; false when the voice is over.</summary>
         public bool Continue()
         {
-            if (!stopped && !paused) Feed();
-            return !stopped && (paused || Plays);
+            if (stopped) return FadesOut();
+            if (!paused) Feed();
+            return paused || Plays;
         }
 
         public void Stop()
         {
             if (stopped) return;
             stopped = true;
-            if (!freed) Silence();
+            if (!freed) Silence(paused);
         }
 
         public void Free()
@@ -131,7 +146,11 @@ sealed unsafe class RaylibSpeaker : ISpeaker
 
         protected virtual void Feed() { }
 
-        protected abstract void Silence();
+        /// <param name="unheard">It was paused.</param>
+        protected abstract void Silence(bool unheard);
+
+        /// <summary>Once a frame after it was stopped; false when nothing of it is heard any more.</summary>
+        protected virtual bool FadesOut() => false;
 
         protected abstract void Release();
     }
@@ -150,7 +169,7 @@ sealed unsafe class RaylibSpeaker : ISpeaker
             else Raylib.ResumeSound(sound);
         }
 
-        protected override void Silence() => Raylib.StopSound(sound);
+        protected override void Silence(bool unheard) => Raylib.StopSound(sound);
 
         protected override void Release() => Raylib.UnloadSoundAlias(sound);
     }
@@ -159,10 +178,13 @@ sealed unsafe class RaylibSpeaker : ISpeaker
     sealed class Stream(QoaReader reader, bool loop) : Voice
     {
         const int Buffers = 2;
+        const double FadeTime = 0.1;
 
         readonly AudioStream stream = Raylib.LoadAudioStream((uint)reader.Rate, 16, (uint)reader.Channels);
         readonly short[] samples = new short[StreamFrames * reader.Channels];
         int silentBuffers;
+        float volume = 1;
+        double fadesUntil;
 
         public static Stream? Open(SoundClip clip, bool loop)
         {
@@ -180,7 +202,7 @@ sealed unsafe class RaylibSpeaker : ISpeaker
             Feed();
         }
 
-        protected override void SetVolume(float volume) => Raylib.SetAudioStreamVolume(stream, volume);
+        protected override void SetVolume(float volume) => Raylib.SetAudioStreamVolume(stream, this.volume = volume);
 
         protected override void Hold(bool still)
         {
@@ -199,7 +221,16 @@ sealed unsafe class RaylibSpeaker : ISpeaker
             }
         }
 
-        protected override void Silence() => Raylib.StopAudioStream(stream);
+        /// <summary>Music that is cut in mid-wave clicks.</summary>
+        protected override void Silence(bool unheard) => fadesUntil = unheard ? 0 : Raylib.GetTime() + FadeTime;
+
+        protected override bool FadesOut()
+        {
+            float left = (float)((fadesUntil - Raylib.GetTime()) / FadeTime);
+            if (left <= 0) return false;
+            Raylib.SetAudioStreamVolume(stream, volume * left);
+            return true;
+        }
 
         protected override void Release() => Raylib.UnloadAudioStream(stream);
     }

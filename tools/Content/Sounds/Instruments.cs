@@ -48,8 +48,8 @@ public static class Instruments
     /// <summary>One channel's samples.</summary>
     public static float[] Play(Note note, int rate)
     {
-        // The same noise each time the archive is packed.
-        Random random = new(HashCode.Combine((int)note.From, (int)(note.At * 1000), note.Instrument.Length));
+        // The same noise each time the archive is packed, which HashCode wouldn't give.
+        Random random = new(unchecked(((int)note.From * 397 + (int)(note.At * 1000)) * 397 + note.Instrument.Length));
         float[] samples = new float[(int)(note.Length * rate)];
         if (struck.TryGetValue(note.Instrument, out var body)) Strike(samples, note, body.Partials, body.Mallet, rate, random);
         else if (blown.TryGetValue(note.Instrument, out var voice)) Blow(samples, note, voice.Overtones, voice.Attack, voice.Vibrato, rate);

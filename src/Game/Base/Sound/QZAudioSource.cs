@@ -11,9 +11,8 @@ public sealed class QZAudioSource
         this.audioSource = audioSource;
         Data = data;
         data.currentPlayCount++;
-        Play(data);
+        Play(data, fadeinTime == 0 ? data.volume : 0);
         if (fadeinTime == 0) return;
-        audioSource.Volume = 0;
         Fade(audioSource.VolumeTo(data.volume, fadeinTime), SoundFully);
     }
 
@@ -40,17 +39,13 @@ public sealed class QZAudioSource
         data.currentPlayCount++;
         if (animationTime == 0)
         {
-            Play(data);
+            Play(data, data.volume);
             return;
         }
 
         Fade(Tweens.Sequence()
             .Append(audioSource.VolumeTo(0, animationTime / 2))
-            .AppendCallback(() =>
-            {
-                Play(data);
-                audioSource.Volume = 0;
-            })
+            .AppendCallback(() => Play(data, 0))
             .Append(audioSource.VolumeTo(data.volume, animationTime / 2)), SoundFully);
     }
 
@@ -80,14 +75,15 @@ public sealed class QZAudioSource
     void SoundFully()
     {
         if (Data is not { } data) return;
-        if (audioSource.Clip != data.AudioClip) Play(data);
+        if (audioSource.Clip != data.AudioClip) Play(data, 0);
         audioSource.Volume = data.volume;
     }
 
-    void Play(SoundGameData data)
+    /// <param name="volume">From the first sample on: a fade that began a moment later would be heard as a click.</param>
+    void Play(SoundGameData data, float volume)
     {
         audioSource.Stop();
-        (audioSource.Clip, audioSource.Loop, audioSource.Volume) = (data.AudioClip, data.loop, data.volume);
+        (audioSource.Clip, audioSource.Loop, audioSource.Volume) = (data.AudioClip, data.loop, volume);
         audioSource.Play();
     }
 
