@@ -149,6 +149,10 @@ public sealed class PvpTests : IDisposable
     Network.RequestEndFightResponse Win(ScriptedPlayer attacker, Enum command, Google.Protobuf.IMessage request)
     {
         List<int> army = [.. Enumerable.Repeat(Champion, 6)];
+        home.World.Change(() =>
+        {
+            for (uint i = 1; i <= army.Count; i++) home.World.Players.Find(attacker.UserId)!.AddMonster(Champion, i);
+        });
         Data.BattleArrayInfo stored = new() { MonsterList = { army.Select(id => new Data.SingleMonster { MonsterId = (uint)id }) } };
         attacker.Ask<Network.ServerTimeResponse>(Cmd.DefensiveCmd.UpdateBattleArray, new Network.UpdateBattleArrayEvent { Data = new() { List = { stored } } });
         var match = attacker.Ask<Network.MatchCommonResponse>(command, request);

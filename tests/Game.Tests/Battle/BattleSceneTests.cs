@@ -53,7 +53,7 @@ public sealed class BattleSceneTests : IDisposable
     }
 
     [Fact]
-    public void Where_the_server_differs_the_player_keeps_what_he_saw_and_the_log_gets_an_error()
+    public void A_game_that_fights_by_other_numbers_gets_what_the_server_finds_and_the_log_gets_an_error()
     {
         StagedBattle battle = player.Attack(34, 14, seed: 2);
         foreach (LogicMapObject unit in BattleSystem.logicBattleSystem.Defenders) unit.staticData.generalPower = unit.staticData.skillPower = new int[10];
@@ -67,7 +67,7 @@ public sealed class BattleSceneTests : IDisposable
         Assert.True(BattleSystem.logicBattleSystem.OutputData.StarRating > 0);
         Data.BattlePlayback playback = StagedBattle.LastPlayback(player.World);
         Assert.Equal(0, new OffstageBattle(player.World.Tables).Replay(playback).Stars);
-        Assert.True(playback.UpdateTrophy.AttackerUpdateTrophy > 0);
+        Assert.True(playback.UpdateTrophy.AttackerUpdateTrophy < 0);
         Assert.Contains(player.Faults, fault => fault.Contains("stars and"));
         Assert.Contains(player.Faults, fault => fault.Contains("other numbers"));
     }

@@ -42,11 +42,19 @@ sealed class StagedBattle
             HomeServer.Player attacker = world.Players.Find((uint)PlayerModel.AccountData.userId)!;
             match.Defender = world.Players.Find(Opponent)!.Introduce();
             if (type != BattleType.Match) return;
-            Data.BattleArrayData? own = attacker.Defence.BattleArray;
+            // He has the army's creatures and level for this one moment.
+            (Data.BattleArrayData? own, uint level) = (attacker.Defence.BattleArray, attacker.Card.Level);
+            KeyValuePair<uint, Data.MonsterItem>[] creatures = [.. attacker.Monsters];
             Data.BattleArrayInfo cards = new() { MonsterList = { setup.Army.Select(id => new Data.SingleMonster { MonsterId = (uint)id }) } };
             attacker.Defence.BattleArray = new() { List = { cards } };
+            attacker.Card.Level = (uint)world.Tables.All<RoleLevelTableData>().Max(row => row.id);
+            attacker.Monsters.Clear();
+            foreach ((int id, int count) in setup.Army.CountBy(id => id))
+                attacker.Monsters[(uint)id] = new() { List = { Enumerable.Range(1, count).ToDictionary(n => (uint)n, _ => new Data.MonsterAttribute()) } };
             RunningBattles.Begin(attacker, BattleType.Match, match);
-            attacker.Defence.BattleArray = own;
+            (attacker.Defence.BattleArray, attacker.Card.Level) = (own, level);
+            attacker.Monsters.Clear();
+            foreach ((uint id, Data.MonsterItem kind) in creatures) attacker.Monsters[id] = kind;
         });
         BattleSystem.ClearBattleSystem();
         if (type == BattleType.Match) BattleModel.MatchPlayer(match);

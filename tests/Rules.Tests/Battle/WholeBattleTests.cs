@@ -29,6 +29,7 @@ public sealed class WholeBattleTests
         {
             OffstageBattle fresh = new(Tables);
             Assert.Null(RandomBattle.Difference(battle.Hashes, RandomBattle.Hashes(fresh, () => fresh.Replay(battle.Setup, battle.Process))));
+            Assert.Equal(battle.Process, fresh.Judge(battle.Setup, battle.Process).Process);
         });
     }
 
@@ -61,8 +62,11 @@ public sealed class WholeBattleTests
         [
             Forge(soldier => soldier.Id = Mossling + 9), Forge(soldier => soldier.Index = 1), Forge(soldier => soldier.Position.X = "NaN"),
             Forge(soldier => soldier.Position = PositionText.Write(camp)), Forge(soldier => soldier.Position.Y = "1e30"), new(),
+            Forge(soldier => soldier.BattleArrayIndex = 1),
         ];
-        Assert.Equal(hash, stage.Replay(setup, [.. forged, .. honest, honest[0]]).Hash);
+        BattleResult judged = stage.Judge(setup, [.. forged, .. honest, honest[0]]);
+        Assert.Equal((hash, forged.Length + 1), (judged.Hash, judged.Refused));
+        Assert.Equal(honest, judged.Process);
 
         Data.PVPItem Forge(Action<Data.PVPObjectData> change)
         {

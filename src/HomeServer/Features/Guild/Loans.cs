@@ -12,20 +12,22 @@ public sealed class Loans : IFeature
     static readonly Kept<Saved.GuildLoans> loans = new("guild-loans");
 
     /// <summary>The id of the creature that the player takes into an attack; 0 for none.</summary>
-    public static uint Attacker(Player player) => Held(player, onGuard: false);
+    public static uint Attacker(Player player) => IsOnGuard(player) ? 0 : Held(player);
 
     /// <summary>The id of the creature in the player's guild post; 0 for none.</summary>
-    public static uint Guard(Player player) => Held(player, onGuard: true);
+    public static uint Guard(Player player) => IsOnGuard(player) ? Held(player) : 0;
 
-    /// <summary>Those that took part in the battle go home.</summary>
+    /// <summary>Those that took part in the battle go home, whatever orders they have been given since.</summary>
     public static void Spend(Player attacker, FoughtBattle battle)
     {
-        Player? defender = attacker.World.Players.Find(battle.Match.Defender.UserId);
-        if (Joined(Data.PVPEventType.AttackerDonateSoldierJoin) && Attacker(attacker) == battle.Match.AttackerDonateSoldier) SendHome(attacker);
-        if (Joined(Data.PVPEventType.DefenderDonateSoldierJoin) && defender is not null && Guard(defender) == battle.Match.DefendDonateSoldier)
-            SendHome(defender);
+        Spend(attacker, Data.PVPEventType.AttackerDonateSoldierJoin, battle.Match.AttackerDonateSoldier);
+        if (attacker.World.Players.Find(battle.Match.Defender.UserId) is { } defender)
+            Spend(defender, Data.PVPEventType.DefenderDonateSoldierJoin, battle.Match.DefendDonateSoldier);
 
-        bool Joined(Data.PVPEventType side) => battle.Playback.Process.Any(step => step.Event == side);
+        void Spend(Player borrower, Data.PVPEventType joined, uint creature)
+        {
+            if (battle.Playback.Process.Any(step => step.Event == joined) && creature == Held(borrower)) SendHome(borrower);
+        }
     }
 
     public void Register(CommandTable on)
@@ -94,8 +96,9 @@ public sealed class Loans : IFeature
         Chats.Post(lender, new() { Channel = Data.ChatChannel.Guild, Type = Data.ChatMessageType.DonateSoldierResult, DonateSoldier = card });
     }
 
-    static uint Held(Player player, bool onGuard) =>
-        loans.Peek(player).State is { Level: > 0 } state && state.Use == Data.SoldiersUseType.Defensive == onGuard ? state.Type * 100 + state.Level : 0;
+    static uint Held(Player player) => loans.Peek(player).State is { Level: > 0 } state ? state.Type * 100 + state.Level : 0;
+
+    static bool IsOnGuard(Player player) => loans.Peek(player).State?.Use == Data.SoldiersUseType.Defensive;
 
     static void SendHome(Player player)
     {
@@ -141,7 +144,7 @@ public sealed class Loans : IFeature
 
     static Network.CommonResponse Station(Player player, uint creature, Data.SoldiersUseType use)
     {
-        if (creature == 0 || creature != Attacker(player) && creature != Guard(player)) return new() { Code = RecordIdInvalid };
+        if (creature == 0 || creature != Held(player)) return new() { Code = RecordIdInvalid };
         StateOf(player).Use = use;
         return new();
     }

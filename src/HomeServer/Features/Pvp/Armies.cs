@@ -21,16 +21,25 @@ sealed class Armies : IFeature
         player.Defence.BattleArray = new() { List = { ArmyOf(player, strongest) } };
     });
 
+    /// <summary>What has left the player since he chose his armies stays out of the battle.</summary>
+    public static Data.BattleArrayData Ready(Player player) => Owned(player, player.Defence.BattleArray);
+
     static IMessage? Store(Player player, Network.UpdateBattleArrayEvent update)
     {
-        player.Defence.BattleArray = new() { List = { (update.Data?.List ?? []).Take(Count).Select(army => ArmyOf(player, army.MonsterList)) } };
+        player.Defence.BattleArray = Owned(player, update.Data);
+        if (!player.Defence.BattleArray.List.SequenceEqual(update.Data?.List ?? []))
+            player.World.Fault($"Player {player.Id} has not got all the creatures of his armies.");
         return null;
     }
 
+    static Data.BattleArrayData Owned(Player player, Data.BattleArrayData? armies) =>
+        new() { List = { (armies?.List ?? []).Take(Count).Select(army => ArmyOf(player, army.MonsterList)) } };
+
+    /// <summary>Each creature as often as the player has it, in the order of the cards.</summary>
     static Data.BattleArrayInfo ArmyOf(Player player, IEnumerable<Data.SingleMonster> creatures)
     {
-        DesignTables tables = player.World.Tables;
-        int size = tables.Need<RoleLevelTableData>(player.Level).battleField;
-        return new() { MonsterList = { creatures.Where(one => tables.Get<MonsterTableData>((int)one.MonsterId) is not null).Take(size) } };
+        int size = player.World.Tables.Need<RoleLevelTableData>(player.Level).battleField;
+        Dictionary<uint, int> left = player.Monsters.ToDictionary(kind => kind.Key, kind => kind.Value.List.Count);
+        return new() { MonsterList = { creatures.Where(one => left.TryGetValue(one.MonsterId, out int count) && (left[one.MonsterId] = count - 1) >= 0).Take(size) } };
     }
 }

@@ -34,6 +34,7 @@ sealed class BattleRecords : IFeature
         // A revenge settles the matter.
         Revenge = battle.Type == BattleType.Revenge,
         Version = Version(world),
+        Cheat = battle.IsForged,
         Plunder = Plunder.Taken(world, battle),
     };
 

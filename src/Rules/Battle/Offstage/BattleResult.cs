@@ -9,6 +9,9 @@ public sealed record BattleResult(BattleOutputData Score, int Time, IReadOnlyDic
 {
     public int Stars => Score.StarRating;
 
-    /// <summary>Of a battle that was played by a plan: all that a game would have reported of it, for its record and replay.</summary>
+    /// <summary>All that a game would have reported of it, for its record and replay; empty after a mere <see cref="OffstageBattle.Replay"/>.</summary>
     public IReadOnlyList<Data.PVPItem> Process { get; init; } = [];
+
+    /// <summary>How many of the reported soldiers no game would have let in. They stayed away.</summary>
+    public int Refused { get; init; }
 }

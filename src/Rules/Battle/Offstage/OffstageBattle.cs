@@ -5,6 +5,9 @@ namespace Ravok.Rules;
 /// <summary>Fights whole battles without a scene, one after the other, on whichever thread calls it. Keep it: its second battle needs no new memory.</summary>
 public sealed class OffstageBattle(DesignTables tables)
 {
+    /// <summary>What a game would have reported of the battle so far.</summary>
+    readonly List<Data.PVPItem> told = [];
+
     public LogicBattleSystem Logic { get; } = new(tables);
 
     /// <summary>Told after each step, while its frame, bullets and skills are still there: the moment for <see cref="LogicBattleSystem.StateHash"/>.</summary>
@@ -12,43 +15,58 @@ public sealed class OffstageBattle(DesignTables tables)
 
     public BattleResult Replay(Data.BattlePlayback playback) => Replay(BattleSetup.Of(playback), playback.Process);
 
-    /// <summary>Fights what a game has reported, to the battle's end. Soldiers that the army hasn't got, or that stand off the board, stay away.</summary>
+    /// <summary>Fights what a game has reported, to the battle's end. Soldiers whom no game would have let in stay away.</summary>
     public BattleResult Replay(BattleSetup setup, IEnumerable<Data.PVPItem> process)
     {
-        StoredBase defence = Begin(setup);
-        List<CombatUnitItemData> cards = Logic.InputData.attackerArmy;
-        int[] soldiersLeft = [.. cards.Select(card => tables.Get<MonsterTableData>(card.monsterId)?.soldierNumber ?? 0)];
-        Logic.Replay(process.Where(item => item.Event >= Data.PVPEventType.AttackerQuit || IsFair(item.Process)));
-        while (Step()) { }
-        return Result();
+        DeploymentRules rules = new(tables, Begin(setup), Logic.InputData.attackerArmy, setup.ArmyIndex);
+        Queue<Data.PVPItem> ahead = new(process.Where(item => item.Event <= Data.PVPEventType.AttackerQuit));
+        int refused = 0;
+        do
+        {
+            while (ahead.TryPeek(out Data.PVPItem? next) && next.Time <= Logic.battleTimerMS)
+            {
+                ahead.Dequeue();
+                bool inTime = next.Time == Logic.battleTimerMS;
+                if (next.Event == Data.PVPEventType.AttackerQuit ? inTime : inTime && rules.Allow(next)) told.Add(Logic.Repeat(next));
+                else refused++;
+            }
+        }
+        while (Step());
 
-        // A soldier stands beside the place where its card was put down, so it may be a cell further than a card may.
-        bool IsFair(Data.PVPObjectData? soldier) =>
-            soldier is not null && soldier.Index < cards.Count && soldier.Id == cards[(int)soldier.Index].monsterId
-            && PositionText.Read(soldier.Position) is { } place
-            && LogicBattleSystem.GetThePointByCalculatePosition(place).Surrounded8AndSelfList.Exists(defence.CanDeploy)
-            && soldiersLeft[soldier.Index]-- > 0;
+        refused += ahead.Count(item => item.Event != Data.PVPEventType.AttackerQuit);
+        return Result() with { Refused = refused };
     }
 
+    /// <summary>The same, with this battle's own reports in place of the game's: what a player is paid for, and what others get to see.</summary>
+    public BattleResult Judge(BattleSetup setup, IEnumerable<Data.PVPItem> process) => WithReports(() => Replay(setup, process));
+
     /// <summary>Fights as a player would who puts the cards down like this, and writes his reports. Cards that a game would refuse stay in the hand.</summary>
-    public BattleResult Play(BattleSetup setup, IEnumerable<Deployment> plan)
+    public BattleResult Play(BattleSetup setup, IEnumerable<Deployment> plan) => WithReports(() =>
     {
         StoredBase defence = Begin(setup);
         Queue<Deployment> ahead = new(plan.Where(card => defence.CanDeploy(card.Place)).DistinctBy(card => card.Card).OrderBy(card => card.Time));
-        List<Data.PVPItem> process = [];
+        do
+        {
+            while (ahead.TryPeek(out Deployment next) && next.Time <= Logic.battleTimerMS)
+            {
+                Vector2 place = LogicBattleSystem.ConvertCalculatePositionToActualPosition(ahead.Dequeue().Place);
+                told.AddRange(Logic.Deploy(next.Card, new Vector3(place, 0), setup.ArmyIndex));
+            }
+        }
+        while (Step());
+
+        return Result();
+    });
+
+    BattleResult WithReports(Func<BattleResult> fight)
+    {
         Logic.Event_OnCombatUnitDestoryed += ReportDeath;
         Logic.Event_OnDefensiveReinforceAppear += ReportReinforcement;
         try
         {
-            do
-            {
-                while (ahead.TryPeek(out Deployment next) && next.Time <= Logic.battleTimerMS)
-                {
-                    Vector2 place = LogicBattleSystem.ConvertCalculatePositionToActualPosition(ahead.Dequeue().Place);
-                    process.AddRange(Logic.Deploy(next.Card, new Vector3(place, 0), setup.ArmyIndex));
-                }
-            }
-            while (Step());
+            BattleResult result = fight();
+            for (int i = 0; i < told.Count; i++) told[i].Flow = (uint)i + 1;
+            return result with { Process = [.. told] };
         }
         finally
         {
@@ -56,16 +74,14 @@ public sealed class OffstageBattle(DesignTables tables)
             Logic.Event_OnDefensiveReinforceAppear -= ReportReinforcement;
         }
 
-        for (int i = 0; i < process.Count; i++) process[i].Flow = (uint)i + 1;
-        return Result() with { Process = process };
+        void ReportDeath(LogicMapObject unit) => told.Add(Logic.ReportDeath(unit));
 
-        void ReportDeath(LogicMapObject unit) => process.Add(Logic.ReportDeath(unit));
-
-        void ReportReinforcement() => process.Add(Logic.ReportReinforcement());
+        void ReportReinforcement() => told.Add(Logic.ReportReinforcement());
     }
 
     StoredBase Begin(BattleSetup setup)
     {
+        told.Clear();
         StoredBase defence = new(tables, setup.Defence);
         BattleInputData input = new() { defensiveReinforce = setup.DefenderReinforce };
         input.attackerArmy.AddRange(setup.Cards());

@@ -27,6 +27,10 @@ public sealed partial class LogicBattleSystem
         SetInputData(input);
     }
 
+    /// <summary>How the soldiers of a card are reported.</summary>
+    public static Data.PVPEventType JoinOf(CombatUnitItemData card) =>
+        card.unitType == CombatUnitType.Creature ? AttackerArmyJoin : AttackerDonateSoldierJoin;
+
     /// <summary>Puts a card of the army down at a place of the scene. Its soldiers enter with the next step.</summary>
     /// <returns>An item for each soldier, still without its number.</returns>
     public List<Data.PVPItem> Deploy(int card, Vector3 position, int battleArrayIndex)
@@ -35,7 +39,7 @@ public sealed partial class LogicBattleSystem
         List<Data.PVPItem> reports = [];
         foreach (Vector3 place in GetTheCombatUnitPosition(item.monsterId, position))
         {
-            Data.PVPItem report = Report(item.unitType == CombatUnitType.Creature ? AttackerArmyJoin : AttackerDonateSoldierJoin);
+            Data.PVPItem report = Report(JoinOf(item));
             report.Process = new Data.PVPObjectData
             {
                 Id = (uint)item.monsterId,
@@ -63,6 +67,16 @@ public sealed partial class LogicBattleSystem
     {
         recorded.Clear();
         foreach (Data.PVPItem item in process.Where(item => item.Event <= AttackerQuit).OrderBy(item => item.Time)) recorded.Enqueue(item);
+    }
+
+    /// <summary>Lets one item of a record happen again, now.</summary>
+    /// <returns>The item as this battle would report it, still without its number.</returns>
+    public Data.PVPItem Repeat(Data.PVPItem item)
+    {
+        Data.PVPItem report = Report(item.Event);
+        report.Process = item.Process?.Clone();
+        Queue(report);
+        return report;
     }
 
     /// <summary>The item that tells of a death, still without its number.</summary>
