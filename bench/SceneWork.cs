@@ -13,9 +13,9 @@ static class SceneWork
     {
         [Authored] public string Label = "part";
         [Authored] public Transform? Anchor;
-        int ticks;
+        public int Ticks;
 
-        protected internal override void Update() => ticks++;
+        protected internal override void Update() => Ticks++;
     }
 
     public static IEnumerable<(string What, string Value, string Budget)> Measure()

@@ -13,7 +13,6 @@ sealed class Diary
     readonly HashSet<string> knownButtons = [];
     readonly List<string> news = [];
     float? start;
-    float idle;
     int level, forest;
 
     public static float Now => Clock.RealTime;
@@ -25,7 +24,6 @@ sealed class Diary
         failures.Clear();
         waits.Clear();
         news.Clear();
-        idle = 0;
         start ??= Now;
         Look();
     }
@@ -43,11 +41,7 @@ sealed class Diary
 
     public void Failed(string deed) => failures[deed] = failures.GetValueOrDefault(deed) + 1;
 
-    public void Waited(float seconds, string why)
-    {
-        idle += seconds;
-        waits[why] = waits.GetValueOrDefault(why) + seconds;
-    }
+    public void Waited(float seconds, string why) => waits[why] = waits.GetValueOrDefault(why) + seconds;
 
     /// <summary>Writes down what is new.</summary>
     public void Look()

@@ -12,8 +12,6 @@ sealed partial class Villager
     /// <summary>On a visit he waits for the server's answers himself.</summary>
     static bool isVisiting;
 
-    static int Level => PlayerModel.GameData.Level;
-
     static int Gold => PlayerModel.GameData.Gold;
 
     static bool IsOnBoard => UIMgr.CurrentUI is BaseCampUICtrl or DefensiveSceneUICtrl;

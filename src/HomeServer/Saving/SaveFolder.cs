@@ -103,7 +103,7 @@ sealed class SaveFolder : IDisposable
     {
         string[] files = [.. ((string[])[path, path + Log]).Where(File.Exists)];
         if (files.Length == 0) return;
-        string stamp = DateTime.UtcNow.ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture);
+        string stamp = options.Clock.GetUtcNow().ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture);
         string folder = Directory.CreateDirectory(Path.Combine(options.DataFolder, "damaged", stamp)).FullName;
         foreach (string file in files) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
     }

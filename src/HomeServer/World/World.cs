@@ -24,7 +24,7 @@ public sealed partial class World : Keeper, IDisposable
     internal World(ServerOptions options, Moments moments)
     {
         (Options, Moments) = (options, moments);
-        Random = options.Seed is { } seed ? new(seed) : new();
+        Random = new(options.Seed ?? FreshSeed());
         Content = new ContentText(options);
         Tables = new DesignTables { Source = Content.Table, Faulty = options.Log, Unreadable = options.Log };
         loot = new(() => new LootBook(Tables) { Fault = options.Log });
@@ -110,6 +110,10 @@ public sealed partial class World : Keeper, IDisposable
         long left = Random.NextInt64(Math.Max(1, rows.Sum(row => (long)Math.Max(0, weight(row)))));
         return rows.FirstOrDefault(row => (left -= Math.Max(0, weight(row))) < 0) ?? rows[^1];
     }
+
+#pragma warning disable RS0030 // All other chance comes from a seed, so that a script can repeat.
+    internal static int FreshSeed() => System.Random.Shared.Next();
+#pragma warning restore RS0030
 
     /// <summary>Does something with another chance than the world's own, so that it comes out the same each time.</summary>
     public void WithChance(Random chance, Action act)

@@ -22,26 +22,26 @@ public sealed class RuntimeUnitTest : Component
 
     /// <summary>Until the next login the handbook knows these things and no others.</summary>
     [QZUnitTest("测试玩家产出")]
-    void TestRandomOutPut(string cmd)
+    void TestRandomOutPut(string _)
     {
         MuseumModel.OnManualReconnection(new() { Game = new() { Sign = new() { SignData_ = { collected.ToDictionary(id => id, _ => true) } } } });
         Debug.Log(JsonHelper.ToJson(FixedRandomOutput.GetTapEventTableData_ClickOutput(TappedChest, TapSeed)));
     }
 
     [QZUnitTest("打开工会捐赠")]
-    void TestDonateEditor(string cmd) => UIMgr.ShowUI<UnionDonateEditorCtrl>();
+    void TestDonateEditor(string _) => UIMgr.ShowUI<UnionDonateEditorCtrl>();
 
     [QZUnitTest("公会招募")]
-    void TestUnionRecruit(string cmd) => UnionModel.ReqRecruit();
+    void TestUnionRecruit(string _) => UnionModel.ReqRecruit();
 
     [QZUnitTest("获取公会建筑等级")]
-    void TestUnionBuildingLevel(string cmd)
+    void TestUnionBuildingLevel(string _)
     {
         if (GameMgr.defensiveSceneLoader is not DefensiveSceneLoader { Union: not null }) throw new InvalidOperationException("The base has no guild post.");
         Debug.Log(UnionModel.UnionBuildingLevel);
     }
 
     [QZUnitTest("打开捐赠界面")]
-    void TestUnionDonateUI(string cmd) =>
+    void TestUnionDonateUI(string _) =>
         UnionModel.TryOpenDonateHero(new() { RecordId = "12300", ApplyDonatePlayer = new() { Nickname = Literal.Of("测试玩家") }, HeroType = 0 });
 }

@@ -17,7 +17,7 @@ public sealed partial class NoviceGuideMgr
     static int WayOutOf(NoviceGuideSection section, int step) => section switch
     {
         MergeEggGuide => WayOutOfMergeEgg(step),
-        UnlockForest => WayOutOfForest(step),
+        UnlockForest => WayOutOfForest(),
         NoviceGuideSection.CollectGuide => WayOutOfCollect(step),
         BuyEggGuide => WayOutOfBuyEgg(step),
         Battle_EditLineup => WayOutOfEditLineup(step),

@@ -16,7 +16,7 @@ static class GalleryGame
         UIMgr.PredefindeSortingLayer<ConfirmUICtrl>("UIObject");
         UIMgr.PredefindeSortingLayer<QuitGameUICtrl>("Quit");
         GameMgr.InitializeSound();
-        TimerMgr.ResetSeverTimestamp(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), 0);
+        TimerMgr.ResetSeverTimestamp(new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds(), 0);
         PlayerModel.GameData.LoadGameDataFromServer(new()
         {
             Base = new() { Nickname = "Fern", Level = 12 },

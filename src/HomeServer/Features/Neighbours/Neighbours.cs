@@ -36,7 +36,7 @@ public static class Neighbours
     internal static Saved.Neighbourhood Of(World world)
     {
         if (Hood.Peek(world).Founded != 0) return Hood.Peek(world);
-        int seed = world.Options.Seed ?? (world.Options.ForDevelopers ? DevelopersSeed : Random.Shared.Next());
+        int seed = world.Options.Seed ?? (world.Options.ForDevelopers ? DevelopersSeed : World.FreshSeed());
         world.Change(() =>
         {
             Hood.Set(world, new() { Seed = seed, Founded = world.Now, Lived = world.Now });

@@ -27,7 +27,7 @@ public static class HashUtil
     /// <summary>Writes the version list of a folder into it: a line with the time, then name|hash|size for every file.</summary>
     public static string ComputeVersionAndHash(string sourceFolder, string outputFileName, HashType hashType)
     {
-        StringBuilder list = new(DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture));
+        StringBuilder list = new(Clock.UtcNow.ToLocalTime().ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture));
         list.Append('\n');
         string[] files = Directory.GetFiles(sourceFolder, "*", SearchOption.AllDirectories);
         foreach (string file in files)

@@ -103,7 +103,7 @@ public sealed partial class DragObjectMgr : BindableComponent
         bool followed = startResponse;
         dragStart = startResponse = false;
         if (dragObject is not { } held) return;
-        if (followed) Drop(held, worldPostion);
+        if (followed) Drop(held);
         dragObject = dragEndObject = null;
         PoolMgr_OutLine.RecycleAllOutline();
         DrawDragTipOutLine();
@@ -183,7 +183,7 @@ public sealed partial class DragObjectMgr : BindableComponent
         MapMgr.SetEntityLayer(held, HeldLayer, HeldOrder);
     }
 
-    void Drop(MapObject held, Vector2 worldPostion)
+    void Drop(MapObject held)
     {
         if (held.Data.IsSentryTower)
         {

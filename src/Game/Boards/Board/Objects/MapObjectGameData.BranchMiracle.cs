@@ -11,7 +11,7 @@ public sealed partial class MapObjectGameData
     /// <summary>Finished orders that wait for the player.</summary>
     public readonly List<Article> miracleProductionOutputList = [];
 
-    TimeFormData branchMiracleOutPutTimer = new();
+    readonly TimeFormData branchMiracleOutPutTimer = new();
 
     public List<Article> MiracleProductionOutputList => miracleProductionOutputList;
 

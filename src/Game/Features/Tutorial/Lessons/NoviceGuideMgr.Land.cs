@@ -26,7 +26,7 @@ public sealed partial class NoviceGuideMgr
         else if (MapMgr.ForestTip.Alive()) Travel(step, MapMgr.ForestTip.lightTrans.Position);
     }
 
-    static int WayOutOfForest(int step) => CanOpenForest && MergeSceneModel.ForestProgress == StartLandId ? Stay : GiveUp;
+    static int WayOutOfForest() => CanOpenForest && MergeSceneModel.ForestProgress == StartLandId ? Stay : GiveUp;
 
     static void UnlockGuideSection__MergeUnlockLand()
     {
