@@ -45,15 +45,16 @@ public sealed class RankTests : IDisposable
         Assert.Equal([1 + ended.RankData.List.Count(row => row.Score > 180), 180], mail.Template);
         Assert.True(Contest(player).UserData is { IsNovice: false, Apply: false, Score: 0 });
 
-        // Whoever has signed up and then stays away is paid when he comes back, however late.
+        // Whoever has signed up and then stays away is paid when he comes back, however late, also for the first stage that he has not claimed.
         home.Clock.Ahead += TimeSpan.FromSeconds(Contest(player).ConfigData.EndTime + 60 - home.World.Now);
         player.Ask<Network.CommonResponse>(SignUpMergeCompetition, new Network.SignUpMergeCompetitionEvent { SingUp = true });
         Score(player, fives: 1);
         home.Clock.Ahead += TimeSpan.FromDays(3);
-        Score(player, fives: 2);
+        Score(player, fives: 20);
         home.Clock.Ahead += TimeSpan.FromDays(40);
         Assert.Equal(0u, Contest(player).UserData.Score);
-        Assert.Equal([180, 12], Mails(player, Data.MailType.MailMergeCompetition).Select(each => each.Template[1]).OrderDescending());
+        Assert.Equal([(180, 0), (120, 20)], Mails(player, Data.MailType.MailMergeCompetition).OrderByDescending(each => each.Template[1])
+            .Select(each => ((int)each.Template[1], each.Reward.Where(item => item.Id == (uint)Data.Variable.Ap).Sum(item => (int)item.Count))));
     }
 
     [Fact]

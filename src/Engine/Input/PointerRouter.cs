@@ -14,15 +14,19 @@ public static class PointerRouter
     static PointerEvent pointer = new();
     static readonly List<SceneObject> hovered = [];
     static SceneObject? selected, clickObject, lastClicked;
+    static Vector2 lastClickPosition;
     static float lastClickTime;
     static bool pressed;
+
+    /// <summary>Where the last click went, there is something else by now.</summary>
+    static bool hasMovedOn;
 
     static PointerRouter() => StaticState.OnReset(() =>
     {
         pointer = new();
         hovered.Clear();
         selected = clickObject = lastClicked = null;
-        pressed = false;
+        pressed = hasMovedOn = false;
     });
 
     /// <summary>The object that has the keyboard.</summary>
@@ -105,6 +109,12 @@ public static class PointerRouter
         pointer.PressObject = null;
     }
 
+    /// <summary>
+    /// What lies below the object has moved up or gone. If the player's last click did that, the rest of a double click hits nothing there:
+    /// he has not meant what took its place.
+    /// </summary>
+    public static void MoveOn(SceneObject changed) => hasMovedOn |= lastClicked.Alive() && lastClicked.Transform.IsChildOf(changed.Transform);
+
     /// <summary>Where on the screen a click reaches the widget: its middle, or what still peeps out from under others; null when nothing does.</summary>
     public static Vector2? PointOf(SceneObject widget)
     {
@@ -168,8 +178,11 @@ public static class PointerRouter
         e.PressObject = HandlerOf<IPointerDown>(hit) ?? clickObject;
         e.DragObject = DragHandlerOf(hit);
         float now = Clock.RealTime;
-        e.ClickCount = ReferenceEquals(lastClicked, clickObject) && now - lastClickTime < DoubleClickSeconds ? e.ClickCount + 1 : 1;
-        (lastClicked, lastClickTime) = (clickObject, now);
+        bool isQuick = now - lastClickTime < DoubleClickSeconds;
+        e.ClickCount = ReferenceEquals(lastClicked, clickObject) && isQuick ? e.ClickCount + 1 : 1;
+        hasMovedOn &= isQuick && Vector2.DistanceSquared(e.Position, lastClickPosition) <= DragThreshold * DragThreshold;
+        (lastClicked, lastClickTime, lastClickPosition) = (clickObject, now, e.Position);
+        if (hasMovedOn) clickObject = null;
         if (e.DragObject is { } drag) Send<IDrag>(drag, e, static (c, p) => c.OnDragPossible(p));
         if (e.PressObject is { } press) Send<IPointerDown>(press, e, static (c, p) => c.OnPointerDown(p));
     }

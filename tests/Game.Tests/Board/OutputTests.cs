@@ -76,6 +76,28 @@ public sealed class OutputTests : PlayTest
     }
 
     [Fact]
+    public void Whoever_taps_on_after_the_last_harvest_leaves_alone_what_takes_its_place()
+    {
+        Open(meadow);
+        Put(Hut, 2, 2);
+        Loop.Step();
+        At(2, 2)!.Data.collectCurrentMount = 1;
+        List<int> tapped = [];
+        ClickObjectMgr.Instance.Event_ClickObject += (_, there) => tapped.Add(there!.Data.Id);
+        foreach (float pause in (float[])[0.5f, 0.1f, 0.2f, 0.4f])
+        {
+            ClickObjectMgr.Instance.PressObject(default, At(2, 2));
+            ClickObjectMgr.Instance.ClickObject(default, At(2, 2));
+            Loop.Advance(pause);
+        }
+
+        Assert.Equal([Hut, Hut], tapped);
+        ClickObjectMgr.Instance.PressObject(default, At(2, 2));
+        ClickObjectMgr.Instance.ClickObject(default, At(2, 2));
+        Assert.Equal([Hut, Hut, At(2, 2)!.Data.Id], tapped);
+    }
+
+    [Fact]
     public void A_blind_box_gives_one_thing_a_tap_and_loses_none()
     {
         Open(meadow);

@@ -67,6 +67,26 @@ public sealed class ListTests : UITest
     }
 
     [Fact]
+    public void A_double_click_does_not_hit_the_row_that_moves_up()
+    {
+        int left = 5;
+        APScrollView list = List(ScrollDirection.TopToBottom, rows: 0);
+        list.Event_OnCreateScrollViewItem += row =>
+        {
+            row.Add<EmptyGraphic>();
+            row.Add<Button>().Clicked += () => list.Refresh(--left);
+        };
+        list.Refresh(left);
+        foreach ((float pause, int rows) in ((float, int)[])[(0.1f, 4), (0.2f, 4), (0.4f, 4), (0.4f, 3), (0, 2)])
+        {
+            Loop.Advance(0.02f);
+            Assert.True(PointerRouter.Click(list.GetItem(0)!.Object));
+            Assert.Equal(rows, left);
+            Loop.Advance(pause);
+        }
+    }
+
+    [Fact]
     public void Rows_have_sizes_of_their_own_and_grow()
     {
         APScrollView list = List(ScrollDirection.TopToBottom, rows: 0);

@@ -34,6 +34,15 @@ public sealed class RandomVillageTests
     }
 
     [Fact]
+    public void The_shop_counts_what_was_free_and_replaces_what_is_sold()
+    {
+        using RandomVillager villager = new(4, false, Content(), level: 8);
+        Assert.Equal(201u, villager.TakeFreePack());
+        Assert.InRange(villager.FindTreasuresAfterTheLast(), 1, 6);
+        Assert.True(villager.Faults.Count == 0, string.Join("\n", villager.Faults.Take(5)));
+    }
+
+    [Fact]
     public void Game_and_server_count_the_same_contest_points()
     {
         using RandomVillager villager = new(5, false, Content(), level: 12);

@@ -39,6 +39,30 @@ sealed partial class RandomVillager
         return PlayerModel.GameData.Diamond - before;
     }
 
+    /// <summary>The line broke when the last treasure was bought. Answers with how many the shop offers afterwards.</summary>
+    public int FindTreasuresAfterTheLast()
+    {
+        server.World.Change(() =>
+        {
+            foreach (Data.RandomShopItem treasure in server.World.Players.Find((uint)PlayerModel.AccountData.userId)!.Shop.Rand.List)
+                treasure.PurchasedCount = treasure.MaxCount;
+        });
+        PullThePlug();
+        UIMgr.ShowUI<ShopUICtrl>(ShopTagType.TreasureStoreTag);
+        Pass(3);
+        return ShopModel.treasureShopDataList.Count(treasure => !treasure.IsSoldOut);
+    }
+
+    /// <summary>Answers with what the shop counts as bought.</summary>
+    public uint TakeFreePack()
+    {
+        uint counted = 0;
+        PurchaseModel.Event_PurchaseComplete += order => counted = order.Value;
+        PurchaseModel.Purchase(Recharge.RechargeItemType.Shop, ShopModel.FREE_GIFT_PACKAGE, 0, 0);
+        Until(() => !PurchaseModel.Purchasing);
+        return counted;
+    }
+
     [Operation(8)]
     string BuyGoods()
     {

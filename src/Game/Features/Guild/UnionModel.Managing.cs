@@ -53,13 +53,13 @@ public sealed partial class UnionModel
             Toast.Say(TextChanged);
         });
 
-    public static void ReqModifyUnionName(string name, uint diamond) =>
-        AskGuild(RenameGuild, new Network.RenameGuildEvent { Name = name, Diamond = diamond }, "修改工会名字", guild =>
+    /// <summary>First the name, then all the rest that was edited with it.</summary>
+    public static void ReqModifyUnionName(Data.GuildBaseData edited, uint diamond) =>
+        AskGuild(RenameGuild, new Network.RenameGuildEvent { Name = edited.Name, Diamond = diamond }, "修改工会名字", guild =>
         {
-            guild.BaseData.Name = name;
-            Raise(EUnionCode.ModifyUnionInfoOK);
-            Toast.Say(TextChanged);
+            guild.BaseData.Name = edited.Name;
             Till.Pay(Till.Diamonds((int)diamond));
+            ReqModifyUnionInfo(edited);
         });
 
     /// <summary>Calls for members in the chat.</summary>

@@ -34,7 +34,7 @@ public sealed class Contests : IFeature
         });
         on.Ask(ReceiveMergeCompetitionStageReward, (Player player, Network.ReceiveMergeCompetitionStageRewardEvent claim) =>
         {
-            if (entries.Of(player).Standing is { } standing && MarkReachedStages(player.World, standing)) player.Gain(claim.Reward);
+            if (entries.Of(player).Standing is { } standing && TakeReachedStages(player.World, standing).Count > 0) player.Gain(claim.Reward);
             return null;
         });
         on.Ask(FinishNoviceMergeCompetition, player =>
@@ -118,13 +118,10 @@ public sealed class Contests : IFeature
         entry.Rivals.AddRange(Neighbours.Near(player.World, player.Level).Take(Rivals).Select(rival => rival.Id));
     }
 
-    static bool MarkReachedStages(World world, Data.MergeCompetitionData standing)
-    {
-        int claimed = standing.Reward.Count;
-        foreach (MergeCompetitionStageRewardTableData stage in world.Tables.All<MergeCompetitionStageRewardTableData>())
-            if (stage.needPoints <= standing.Score) standing.Reward[(uint)stage.id] = true;
-        return standing.Reward.Count > claimed;
-    }
+    /// <summary>The rewards of the stages that are reached and not yet claimed; from now on they are.</summary>
+    static List<Article> TakeReachedStages(World world, Data.MergeCompetitionData standing) =>
+        [.. world.Tables.All<MergeCompetitionStageRewardTableData>()
+            .Where(stage => stage.needPoints <= standing.Score && standing.Reward.TryAdd((uint)stage.id, true)).Select(stage => stage.reward[0])];
 
     /// <summary>The player's rivals, and every real player who is in the same contest, in the order that the game shows.</summary>
     static List<Data.MergeCompetitionPlayerData> Ranking(Player player, Saved.ContestEntry entry)
@@ -150,7 +147,9 @@ public sealed class Contests : IFeature
         if (entry.Paid || entry.Standing.Score == 0) return;
         entry.Paid = true;
         int place = 1 + Ranking(player, entry).FindIndex(row => row.Player.UserId == player.Id);
-        List<Article>? reward = ContestRules.RewardOf(player.World.Tables, place)?.reward;
+        // Stages that the player has not claimed in time come with the place's reward.
+        IEnumerable<Article> reward = (ContestRules.RewardOf(player.World.Tables, place)?.reward ?? []).Concat(TakeReachedStages(player.World, entry.Standing))
+            .GroupBy(article => article.id, (id, same) => new Article(id, same.Sum(article => article.count)));
         Mailboxes.Send(player, Data.MailType.MailMergeCompetition, TextTitle, TextBody, reward, place, entry.Standing.Score);
     }
 }

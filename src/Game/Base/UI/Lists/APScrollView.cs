@@ -124,6 +124,7 @@ public sealed partial class APScrollView : BindableComponent, IBeginDrag
             forceUpdateData = true;
         }
 
+        if (count < dataCount) PointerRouter.MoveOn(Object);
         if (count != dataCount || count != wrapContentItemPositionDic.Count || forceUpdateData)
         {
             dataCount = count;

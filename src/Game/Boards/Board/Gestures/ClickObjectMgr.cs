@@ -4,6 +4,7 @@ namespace Ravok.Game;
 public sealed class ClickObjectMgr : Component
 {
     const float MoveTipTime = 1, MoveTipHeight = 0.75f, MoveTipScale = 2;
+    const float DoubleClickTime = 0.3f, SamePlace = 0.5f;
 
     static readonly TemplatePool<MoveTip> MoveTipPool = new(() => PoolMgr.PoolRoot);
 
@@ -19,6 +20,9 @@ public sealed class ClickObjectMgr : Component
     /// <summary>From the cell of the remembered object that was touched to its first one.</summary>
     Point offsetPostion;
     int moveTipTimer;
+
+    /// <summary>The last tap: on what, where and when.</summary>
+    (MapObject Object, MapObjectGameData Data, Vector2 Place, float Time)? lastTap;
 
     static ClickObjectMgr() => StaticState.OnReset(() => Instance = null!);
 
@@ -41,7 +45,7 @@ public sealed class ClickObjectMgr : Component
     /// <summary>The press was short and moved nothing.</summary>
     public void ClickObject(Vector2 worldPostion, MapObject? tagertMapObject)
     {
-        if (tagertMapObject is null || detectionMapObject != tagertMapObject) return;
+        if (tagertMapObject is null || detectionMapObject != tagertMapObject || IsRestOfDoubleClick(worldPostion, tagertMapObject)) return;
         if (NoviceGuideMgr.IsDoingCollectGuide && !NoviceGuideMgr.GuideProcessCheck(tagertMapObject))
         {
             Log.Info("采集引导，点击的目标位置不合法，请检查");
@@ -116,6 +120,16 @@ public sealed class ClickObjectMgr : Component
     protected override void OnCreated() => Instance = this;
 
     static bool IsInLesson => NoviceGuideMgr.IsUnderMergeEggGuide || NoviceGuideMgr.IsDoingCollectGuide;
+
+    /// <summary>The tap before has used its object up: whoever goes on tapping there has not meant what took its place.</summary>
+    bool IsRestOfDoubleClick(Vector2 place, MapObject tapped)
+    {
+        float now = Clock.RealTime;
+        bool goesOn = lastTap is { } last && last.Object.Data != last.Data && tapped.Data != last.Data
+            && now - last.Time < DoubleClickTime && Vector2.Distance(place, last.Place) < SamePlace;
+        lastTap = goesOn ? lastTap!.Value with { Time = now } : (tapped, tapped.Data, place, now);
+        return goesOn;
+    }
 
     void RememberForMove(Vector2 worldPostion, MapObject mapObject)
     {

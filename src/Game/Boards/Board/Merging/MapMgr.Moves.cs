@@ -305,7 +305,8 @@ public sealed partial class MapMgr
     {
         for (int i = 0; i < area.x; i++)
             for (int j = 0; j < area.y; j++)
-                if (GetMapGrid(target.x + i, target.y + j) is not { Data.state: MapGridState.Unlocked, Entity: null or { CanDrag: true } or { Data.IsWall: true } }) return false;
+                if (GetMapGrid(target.x + i, target.y + j) is not { Data.state: MapGridState.Unlocked } cell
+                    || cell.Entity is { CanDrag: false, Data.IsWall: false }) return false;
         return true;
     }
 

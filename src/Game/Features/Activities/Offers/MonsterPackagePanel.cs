@@ -24,7 +24,11 @@ public sealed class MonsterPackagePanel : CustomizeActivityPanel
     }
 
     protected override void OnCreated() => buyButton.Clicked += () =>
-        ComUtil.CheckSuppliesInsufficient(Pack.Spend, (affordable, _, _) => CheckComsueSuppliesHandler(Pack, affordable).Forget());
+    {
+        // The page may show another pack by the time the player has answered.
+        MonsterPackageActivityData pack = Pack;
+        ComUtil.CheckSuppliesInsufficient(pack.Spend, (affordable, _, _) => CheckComsueSuppliesHandler(pack, affordable).Forget());
+    };
 
     static async Task CheckComsueSuppliesHandler(MonsterPackageActivityData pack, bool affordable)
     {

@@ -1,6 +1,6 @@
 namespace Ravok.Game;
 
-/// <summary>Edits the player's guild: either its name, for diamonds, or all the rest.</summary>
+/// <summary>Edits the player's guild. Another name costs diamonds.</summary>
 public sealed class UnionInfoModifyCtrl : UnionCommonFrameUIBase
 {
     UnionSettingsForm form = null!;
@@ -12,7 +12,12 @@ public sealed class UnionInfoModifyCtrl : UnionCommonFrameUIBase
         base.BindUI();
         form = new(Object.Part("CreatePanel"));
         form.Name.Changed += OnInputNameComChange;
-        Object.OnClick("WithNameBtn", () => form.BuyName(ModifyNamePrice, () => UnionModel.ReqModifyUnionName(form.Name.Text, (uint)ModifyNamePrice)));
+        Object.OnClick("WithNameBtn", () =>
+        {
+            // Read before the question: another officer's change would fill the form anew.
+            Data.GuildBaseData edited = form.Read();
+            form.BuyName(ModifyNamePrice, () => UnionModel.ReqModifyUnionName(edited, (uint)ModifyNamePrice), edited.Announcement);
+        });
         Object.OnClick("WithoutNameBtn", ModifyUnionInfo);
     }
 

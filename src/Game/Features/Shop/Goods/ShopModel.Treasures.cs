@@ -98,6 +98,12 @@ public sealed partial class ShopModel
         GameAnalysisMgr.GameAnalysisMethod(TreasureBuyerLevel, PlayerModel.GameData.Level);
         if (diamondCount > 0) GameAnalysisMgr.GameAnalysisMethod(DiamondsStoodIn, "宝物商店钻石替金币购买", diamondCount);
         Event_BuyTreasureShopComplete?.Invoke();
+        ReplaceSoldOutTreasures();
+    }
+
+    /// <summary>New goods are free when all are sold. The page asks again when it opens, since the line may have broken before the answer.</summary>
+    public static void ReplaceSoldOutTreasures()
+    {
         if (treasureShopDataList.TrueForAll(treasure => treasure.IsSoldOut)) Server_RefreshRandomShop(RefreshRandomShopDataType.SoldOut);
     }
 

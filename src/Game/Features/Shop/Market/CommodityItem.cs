@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>One slot of the trading post: an order, the wait for the next, or a lock.</summary>
 public sealed class CommodityItem : APScrollViewItem
 {
-    const int TextOpensAt = 270000022;
+    const int TextOpensAt = 270000022, TextOrderOver = 270000028;
     const float F = ComUtil.FT;
 
     static readonly Vector2 iconSize = new(96, 84);
@@ -83,7 +83,14 @@ public sealed class CommodityItem : APScrollViewItem
     void OnExchangeButtonClick()
     {
         CommodityOrderData slot = OrderData;
-        Till.TopUp(slot.needCostList, (_, diamonds) => CommodityExchangeModel.ExchangeCommodityExchangeOrderReward(slot, diamonds));
+        Article asked = slot.orderReward;
+        Till.TopUp(slot.needCostList, (_, diamonds) =>
+        {
+            // While the question was open, the offer may have ended and the next one come.
+            if (slot.orderReward == asked && slot.OrderStatus == CommodityOrderStatus.CanExchange)
+                CommodityExchangeModel.ExchangeCommodityExchangeOrderReward(slot, diamonds);
+            else Toast.Say(TextOrderOver);
+        });
         NoviceGuideMgr.TriggerFirstFinishExchangeGuideForward();
     }
 

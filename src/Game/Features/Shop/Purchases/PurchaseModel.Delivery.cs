@@ -98,6 +98,9 @@ public sealed partial class PurchaseModel
         }
 
         AddPurchaseReward(reward);
+        // It counts like any other, or it would stay on offer.
+        if (purchasingItem is { } item)
+            Event_PurchaseComplete?.Invoke(new() { Type = item.purchaseType, Value = (uint)item.commodityId, CreateTime = TimerMgr.TimestampSecond });
         PurchaseGetData();
     }
 }

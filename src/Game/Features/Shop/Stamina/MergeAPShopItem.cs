@@ -27,8 +27,15 @@ public sealed class MergeAPShopItem : BindableComponent
     {
         buyButton.Clicked += () =>
         {
-            if (aPGiftData.aPPackageType == APPackageType.apSmallGift) Till.TopUp(aPGiftData.Price, Buy);
-            else Till.Ask(aPGiftData.Price, Buy);
+            StrengthPurchaseTableData asked = aPGiftData.CurrentTable;
+            if (aPGiftData.aPPackageType == APPackageType.apSmallGift) Till.TopUp(aPGiftData.Price, Answer);
+            else Till.Ask(aPGiftData.Price, Answer);
+
+            // Midnight may have changed price and gift since.
+            void Answer(int diamonds)
+            {
+                if (aPGiftData.CurrentTable == asked) Buy(diamonds);
+            }
         };
         freeButton.Clicked += () =>
         {

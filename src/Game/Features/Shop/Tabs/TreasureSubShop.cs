@@ -21,13 +21,15 @@ public sealed class TreasureSubShop : SubShopComponent
         ShopModel.Event_RefreshTreasureShopStore += PlayTreasureShopRefreshAnimation;
         freeRefreshButton.Clicked += () => ShopModel.Server_RefreshRandomShop(RefreshRandomShopDataType.Free);
         refreshButton.Clicked += () =>
-            Till.TopUp(Till.Diamonds(ShopModel.GetCurrentRefreshCost()), _ => ShopModel.Server_RefreshRandomShop(RefreshRandomShopDataType.SpendDiamond));
+            Till.TopUp(Till.Diamonds(ShopModel.GetCurrentRefreshCost()), _ => ShopModel.Server_RefreshRandomShop(
+                TimerMgr.IsRunning(ShopModel.treasureShopRefreshTimer) ? RefreshRandomShopDataType.SpendDiamond : RefreshRandomShopDataType.Free));
     }
 
     public override void RefreshUI()
     {
         aPScrollView.Refresh(ShopModel.treasureShopDataList.Count);
         RefreshOffer();
+        ShopModel.ReplaceSoldOutTreasures();
     }
 
     protected override void Event_OnRefreshScrollViewItem(SceneObject cell, int index) =>
