@@ -8,8 +8,8 @@ public sealed partial class ChatUICtrl : UIBase
 {
     public const int TextOnlyAtHome = 208000047;
 
-    const int width = 550, Outside = -598, WideInput = 380, NarrowInput = 255;
-    const int TextNoGuildPost = 208000048, TextNoGuild = 208000049, TextNoPartner = 208000024, TextNotOpenYet = 213000157;
+    const int width = 550, Outside = -598, WideInput = 380, NarrowInput = 316;
+    const int TextNoGuildPost = 208000048, TextNoGuild = 208000049, TextNoPartner = 208000024, TextNotInGame = 213000157;
     const int EventFriendsOpened = 10102;
 
     [Authored] public ChatSetCtrl chatSetCtrl = null!;
@@ -35,7 +35,7 @@ public sealed partial class ChatUICtrl : UIBase
         chatView.chatSwitchButton.Clicked += Close;
         chatView.setButton.Clicked += chatSetCtrl.Open;
         chatView.assistanceButton.Clicked += UnionModel.TryOpenApplyDonate;
-        chatView.friendShipWarButton.Clicked += () => Toast.Say(TextNotOpenYet);
+        chatView.friendShipWarButton.Clicked += () => Toast.Say(TextNotInGame);
         chatView.guildEntranceButton.Clicked += EnterGuild;
         chatView.friendEntranceButton.Clicked += () =>
         {
@@ -110,7 +110,7 @@ public sealed partial class ChatUICtrl : UIBase
 
         chatView.up.Active = !guildTab || member || banned;
         chatView.inputField.Rect.SetWidth(member ? NarrowInput : WideInput);
-        chatView.assistanceButton.Object.Active = chatView.friendShipWarButton.Object.Active = member;
+        chatView.assistanceButton.Object.Active = member;
         InitSendComponent(chatView.talking.Active && chatView.up.Active);
 
         SetButtonTipImageSprite(chatView.areaButton, channel == World);

@@ -56,7 +56,7 @@ public sealed partial class UnionModel
     public static void TryOpenApplyDonate()
     {
         if (!IsCanDonate) Toast.Say(TextPostTooLow);
-        else if (!VerifyApplyDonateCDIsFinish) Toast.Say(TextRequestIsOpen, $"{DonateExpireTime - Now}s");
+        else if (!VerifyApplyDonateCDIsFinish) Toast.Say(TextRequestIsOpen, TimeUtil.ConvertSecondsToDateTimeString_DHMS(DonateExpireTime - Now, true));
         else UIMgr.ShowUI<UnionDonateEditorCtrl>();
     }
 

@@ -117,7 +117,6 @@ public sealed partial class MapMgr
         Cmd.DefensiveCmd command = ruin.isRemove ? Cmd.DefensiveCmd.RemoveRuins : Cmd.DefensiveCmd.RepairRuins;
         GameNetMgr.Send<Network.RepairRuinsResponse>(
             (int)command, request, reply => RequestRuinsCallBack(reply, request, ruin), ruin, ruin.isRemove ? "移除废墟" : "修复物体", canRepeated: true);
-        if (!ruin.isRemove) TaskMgr.UpdateTask(Config.TaskType.RepairRuins, 1);
     }
 
     static void RequestRuinsCallBack(InteractiveData<Network.RepairRuinsResponse> reply, Network.RuinsEvent request, RuinParam ruin)
