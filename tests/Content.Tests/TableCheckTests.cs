@@ -102,6 +102,68 @@ public sealed class TableCheckTests : IDisposable
         Assert.Contains("lists 1599 of 1600 cells", findings);
     }
 
+    [Fact]
+    public void LandAndThingsOutsideEveryBlockAreNamed()
+    {
+        (MapGridRawData sea, _) = Paint("Base_Camp", cell => cell.land == 0, cell => (cell.land, cell.entity) = (620501, 100101));
+        (MapGridRawData meadow, _) = Paint("Defensive_Camp", cell => cell is { land: not 0, lockId: 0, x: < 4 }, cell => cell.entity = 440101);
+        (MapGridRawData area, int owner) = Paint("Defensive_Camp", cell => cell.lockId > 101, cell => cell.lockId = 101);
+
+        string[] findings = [.. TableCheck.Run(copy).Select(finding => finding.Text)];
+
+        Assert.Contains($"({sea.x}, {sea.y}) is land outside every block of MapUnlockTableData", findings);
+        Assert.Contains($"({sea.x}, {sea.y}): 100101 stands outside every block of MapUnlockTableData", findings);
+        Assert.Contains($"({meadow.x}, {meadow.y}): 440101 stands outside every block of DefensiveUnlockTableData", findings);
+        Assert.Contains($"({area.x}, {area.y}) belongs to block 101, and in DefensiveUnlockTableData to {owner}", findings);
+    }
+
+    [Fact]
+    public void GrowingNeverMakesWorse()
+    {
+        Edit("TapEventTableData", rows => Row(rows, 600405)["outputCountA"] = new JsonObject { ["min"] = 5, ["max"] = 8 });
+        Edit("TowerTableData", rows => Row(rows, 410103)["bloodVolume"] = 1);
+        Edit("TimeEventTableData", rows => Row(rows, 470102)["outputCount"] = Row(rows, 470101)["outputCount"]!.DeepClone());
+
+        string[] findings = [.. TableCheck.Run(copy).Select(finding => finding.Text)];
+
+        Assert.Contains("row 600405, outputCountA: gives less than level 4: 5 after 8", findings);
+        Assert.Contains(findings, text => text.StartsWith("row 410103, bloodVolume: gives less than level 2: 1 after "));
+        Assert.Contains("row 470102, id: gives no more than level 1", findings);
+    }
+
+    [Fact]
+    public void WhatNobodyCanFindPayOrDoIsNamed()
+    {
+        Edit("HarvestEventTableData", rows =>
+        {
+            foreach (JsonNode? row in rows) row!.AsObject().Remove("extraOutput");
+        });
+        Edit("MapObjectTableData", rows => Row(rows, 100101)["sourceless"] = "nobody has looked");
+        Edit("StrengthPurchaseTableData", rows => Row(rows, 12)["costType"] = 11);
+        Edit("MainTaskTableData", rows => (Row(rows, 3014)["targetIndex"], Row(rows, 3014)["taskType"]) = (302101, 3));
+
+        string[] findings = [.. TableCheck.Run(copy).Select(finding => finding.Text)];
+
+        Assert.Contains("row 732301, sourceless: nothing in play leads to Music Box", findings);
+        Assert.Contains("row 100101, sourceless: gives a reason, yet it happens in play", findings);
+        Assert.Contains("row 12, costType: asks for 11, which nobody can have", findings);
+        Assert.Contains("row 3014, targetIndex: needs block 110, and opens with block 104", findings);
+    }
+
+    static JsonObject Row(JsonArray rows, int id) => rows.First(row => (int)row!["id"]! == id)!.AsObject();
+
+    /// <summary>Changes the first such cell of a board, and tells to which block it belonged.</summary>
+    (MapGridRawData Cell, int Block) Paint(string board, Predicate<MapGridRawData> where, Action<MapGridRawData> change)
+    {
+        string file = Path.Combine(copy, "maps", board + ".json");
+        MapRawData map = MapRawData.Read(File.ReadAllText(file));
+        MapGridRawData cell = map.dataList.Find(where)!;
+        int block = cell.lockId;
+        change(cell);
+        File.WriteAllText(file, JsonSerializer.Serialize(map, TableJson.Default.MapRawData));
+        return (cell, block);
+    }
+
     /// <summary>Rewrites a table, one row a line.</summary>
     void Edit(string table, Action<JsonArray> change)
     {

@@ -49,14 +49,32 @@ sealed partial class Villager
         return Seek($"ShopUI/goods_{goods.index}/buyButton") && goods.buyCount > bought;
     }
 
-    /// <summary>Out of stamina with time to spare: what the stamina shop gives away, then its cheap offers.</summary>
+    /// <summary>Opens the dearest chest for which he has diamonds to spare.</summary>
+    void BuyChest()
+    {
+        MapObject? chest = Things.Where(thing => thing.Data is { IsSpecialBall: false, clickOutputdata.cost: { } price } data
+            && data.ObjectStatus == MapObjectStatus.Lock && price.count <= SpareDiamonds).MaxBy(thing => thing.Data.clickOutputdata!.cost!.count);
+        if (chest is null || Room < 2 * Tight || !Touch(chest)) return;
+        Pass(1);
+        if (!Press(MapMgr.buyResourceInGameCtrl?.costBtn.Object)) return;
+        Press("UseGemTipUI/buyButton");
+        Pass(2);
+        if (chest.Data?.ObjectStatus == MapObjectStatus.Normal) diary.Did("buy a chest");
+    }
+
+    /// <summary>Out of stamina with time to spare: what the stamina shop gives away, then what it sells for small change.</summary>
     string? Refresh(float secondsLeft)
     {
         const int worthwhile = 120, cheap = 10;
-        bool isFree = !MergeAPShopModel.apSmallGift.IsBuyLimit;
-        bool isCheap = MergeAPShopModel.apLimitGift is { IsBuyLimit: false, Price.count: var price } && price <= Math.Min(cheap, PlayerModel.GameData.Diamond);
-        if (!IsTired || !isFree && !(isCheap && secondsLeft > worthwhile) || !Press("BaseCampUI/APBarComponent/addButton")) return null;
-        if (Press(isFree ? "MergeAPShopUI/smallGiftItem/freeButton" : "MergeAPShopUI/limitGiftItem/buyButton")) Press("UseGemTipUI/buyButton");
+        if (!IsTired) return null;
+        (MergeAPShopGiftData small, MergeAPShopGiftData limited) = (MergeAPShopModel.apSmallGift, MergeAPShopModel.apLimitGift);
+        bool isFree = small is { IsBuyLimit: false, Price.count: 0 };
+        string? offer = isFree ? "smallGiftItem/freeButton"
+            : secondsLeft < worthwhile ? null
+            : !small.IsBuyLimit && small.Price.count <= SpareGold / 10 ? "smallGiftItem/buyButton"
+            : !limited.IsBuyLimit && limited.Price.count <= Math.Min(cheap, PlayerModel.GameData.Diamond) ? "limitGiftItem/buyButton" : null;
+        if (offer is null || !Press("BaseCampUI/APBarComponent/addButton")) return null;
+        if (Press($"MergeAPShopUI/{offer}")) Press("UseGemTipUI/buyButton");
         GoHome();
         return IsTired ? null : isFree ? "take free stamina" : "buy stamina";
     }

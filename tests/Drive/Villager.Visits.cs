@@ -16,7 +16,7 @@ sealed partial class Villager
 
     static bool IsOnBoard => UIMgr.CurrentUI is BaseCampUICtrl or DefensiveSceneUICtrl;
 
-    Action[] Arriving => [TakeGifts, ReadMail, GreetFriends, TendBase, Raid, Produce, Trade, Explore, GoShopping, DrawRaffle, TakePartInContest];
+    Action[] Arriving => [TakeGifts, ReadMail, GreetFriends, TendBase, Raid, Produce, Trade, Explore, GoShopping, BuyChest, DrawRaffle, TakePartInContest];
 
     Action[] Leaving => [MergeCreatures, LendToGuild, Produce, Explore, ReadHandbook, CollectTasks];
 

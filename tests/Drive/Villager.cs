@@ -197,9 +197,9 @@ sealed partial class Villager(Player hands)
         return null;
     }
 
-    /// <summary>Dew when he is tired, coins from silver on; anything of it where it is in the way.</summary>
-    string? TakeSmallChange() => First(Things.Where(thing => IsReady(thing) && IsSmallChange(thing)
-        && (Room < Tight || (thing.Data.IsGoldCoinProps ? thing.Data.BasicTableData!.level >= Silver : IsTired)))
+    /// <summary>Dew when he is tired, pouches and coins from silver on; anything of it where it is in the way.</summary>
+    string? TakeSmallChange() => First(Things.Where(thing => IsReady(thing) && IsSmallChange(thing) && (Room < Tight
+        || (thing.Data.IsGoldCoinProps ? !thing.Data.IsHaveMergeEvent || thing.Data.BasicTableData!.level >= Silver : IsTired)))
         .OrderBy(thing => thing.Data.Id % 100), "take", 1);
 
     string? MakeRoom()

@@ -129,4 +129,7 @@ public sealed class MapObjectTableData : TableDataBase
 
     /// <summary>Branch miracle without function yet; produces nothing.</summary>
     public bool noFunctionMark;
+
+    /// <summary>Why nothing that players do leads to it, such as that the game sets it up itself; empty for what can be found.</summary>
+    public string? sourceless;
 }

@@ -37,4 +37,10 @@ public sealed class VariableTableData : TableDataBase
 
     /// <summary>Diamonds per missing unit when paying a shortfall.</summary>
     public int diamondPrice;
+
+    /// <summary>Why nothing that players do brings it; empty for what can be earned.</summary>
+    public string? sourceless;
+
+    /// <summary>Why nothing costs it; empty for what can be spent.</summary>
+    public string? unspent;
 }

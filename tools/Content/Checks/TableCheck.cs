@@ -31,6 +31,7 @@ public sealed partial class TableCheck
         check.OutputRules();
         check.MonsterRules();
         check.DefenceRules();
+        check.GrowthRules();
         check.PlayerRules();
         check.TaskRules();
         check.TutorialRules();

@@ -7,9 +7,10 @@ public sealed partial class TableCheck
     /// <summary>The boards: every cell once, everything on it known and with room to stand.</summary>
     void MapRules()
     {
-        MapRawData? home = Layout("Base_Camp");
-        Layout("Defensive_Camp");
+        MapRawData? home = Layout<MapUnlockTableData>("Base_Camp", row => row.area, endsWithBlocks: true);
+        MapRawData? defence = Layout<DefensiveUnlockTableData>("Defensive_Camp", row => row.area, endsWithBlocks: false);
         if (home is null) return;
+        if (defence is not null) WayRules(home, defence);
 
         // The code takes the first nest of the board without a test.
         if (!home.dataList.Any(cell => cell is { forest: 0, clound: 0, lockId: 0 } && Tables.Get<MapObjectTableData>(cell.entity)?.objectType == MonsterNest))
@@ -21,7 +22,11 @@ public sealed partial class TableCheck
                 if (!cells.Contains((block.area[i], block.area[i + 1]))) Fault(block, "area", $"({block.area[i]}, {block.area[i + 1]}) lies off the board");
     }
 
-    MapRawData? Layout(string name)
+    static IEnumerable<(int X, int Y)> CellsOf(IReadOnlyList<int> area) => area.Chunk(2).Select(cell => (cell[0], cell[^1]));
+
+    /// <param name="area">The cells of a row of the table that divides this board.</param>
+    /// <param name="endsWithBlocks">Around the base lies open grass, where attackers land.</param>
+    MapRawData? Layout<TBlock>(string name, Func<TBlock, IReadOnlyList<int>> area, bool endsWithBlocks) where TBlock : TableDataBase
     {
         MapRawData map;
         try
@@ -35,6 +40,10 @@ public sealed partial class TableCheck
         }
 
         if (map.height > 100) MapFault(name, "is higher than 100 cells: objects would share their numbers");
+        int open = All<TBlock>().FirstOrDefault()?.id ?? 0;
+        Dictionary<(int, int), int> blocks = [];
+        foreach (TBlock block in All<TBlock>())
+            foreach ((int, int) cell in CellsOf(area(block))) blocks.TryAdd(cell, block.id);
         var listed = new HashSet<(int, int)>();
         var numbers = new HashSet<(int, int)>();
         var standing = new Dictionary<(int, int), int>();
@@ -45,10 +54,15 @@ public sealed partial class TableCheck
             if (!listed.Add((cell.x, cell.y))) MapFault(name, $"{place} is listed twice");
             foreach (int id in (int[])[cell.land, cell.entity, cell.forest, cell.clound])
                 if (id != 0 && !Has<MapObjectTableData>(id)) MapFault(name, $"{place} holds {id}, which is no map object");
-            if (cell.lockId != 0 && !Has<MapUnlockTableData>(cell.lockId))
-                MapFault(name, $"{place} belongs to block {cell.lockId}, which is not in MapUnlockTableData");
+            int block = blocks.GetValueOrDefault((cell.x, cell.y));
+            if (cell.lockId != 0 && !Has<TBlock>(cell.lockId))
+                MapFault(name, $"{place} belongs to block {cell.lockId}, which is not in {typeof(TBlock).Name}");
+            else if (cell.lockId != (block == open ? 0 : block))
+                MapFault(name, $"{place} belongs to block {cell.lockId}, and in {typeof(TBlock).Name} to {block}");
+            if (block == 0 && cell.land != 0 && endsWithBlocks) MapFault(name, $"{place} is land outside every block of {typeof(TBlock).Name}");
             if (!cell.HasEntity) continue;
 
+            if (block == 0) MapFault(name, $"{place}: {cell.entity} stands outside every block of {typeof(TBlock).Name}");
             if (!numbers.Add((cell.entity, cell.od))) MapFault(name, $"{place}: another {cell.entity} has number {cell.od} too");
             if (Tables.Get<MapObjectTableData>(cell.entity) is not { detachGrid: false, area: [var width, var height] }) continue;
             for (int x = cell.x; x < cell.x + width; x++)

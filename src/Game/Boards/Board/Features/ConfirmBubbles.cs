@@ -6,6 +6,9 @@ static class ConfirmBubbles
     const int BubbleOrder = 1000;
     const float ToBubble = 0.2f;
 
+    /// <summary>From a bubble's tip to its middle: the camera looks there, or the buttons at the top would hide its words.</summary>
+    static readonly Vector3 middle = new(0, 1.1f, 0);
+
     public static void PutOverBoard(Component bubble)
     {
         Canvas canvas = bubble.Object.Get<Canvas>()!;
@@ -15,7 +18,7 @@ static class ConfirmBubbles
         bubble.Transform.LocalEuler = default;
     }
 
-    public static void LookAt(Component bubble) => ScreenGestureTool.Instance.MoveCamera(bubble.Transform.Position, ToBubble);
+    public static void LookAt(Component bubble) => ScreenGestureTool.Instance.MoveCamera(bubble.Transform.Position + middle, ToBubble);
 
     /// <summary>For the whole run: a bubble that is closed has nothing to close.</summary>
     public static void CloseOnTouch(Component bubble, Action touched, Action left)
