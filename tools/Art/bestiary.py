@@ -76,12 +76,15 @@ def band_on_stick(y, paint, w=10):
 
 @creature(5202)
 class Nibblin(Creature):
-    skin, cloth, scarf_cloth, cape_cloth, iris = 'olive', 'orange', 'red', 'brown', 'amber'
+    skin, cloth, scarf_cloth, cape_cloth, iris, shade = 'olive', 'orange', 'red', 'brown', 'amber', 'orange'
 
     def mark(self):
-        blob('-44,-22 -20,-30 -8,-12 -24,0 -44,-4', 'orange.m', False)
-        blob('44,6 20,0 12,20 26,32 44,28', 'orange.m', False)
-        shape('M-8 40Q-2 22 10 34Q14 44 4 52H-10z', 'orange.m', False)
+        shape('M-46 -60H46V-4L30 8L16 -4L0 8L-16 -4L-30 8L-46 -4z', 'olive.m', False)
+        shape('M-22 18Q0 26 22 16Q18 38 -2 38Q-20 36 -22 18z', '#7c2f2a', False)
+        shape('M-14 20l5 9l6 -8z', '#ffffff', False)
+        for x in (-14, 14):
+            oval(x, -16, 7, 9, 'yellow.m', False)
+            oval(x - 1, -15, 3, 6, INK, False)
 
     def behind(self):
         k = .8 + .05 * self.level
@@ -278,10 +281,14 @@ class Boulderback(Creature):
 
 @creature(5304)
 class Ramhorn(Creature):
-    skin, cloth, scarf_cloth, cape_cloth, metal = 'cream', 'rust', 'blue', 'blue', 'bronze'
+    skin, cloth, scarf_cloth, cape_cloth, metal, shade = 'cream', 'rust', 'blue', 'blue', 'bronze', 'peach'
 
     def mark(self):
-        line('M6 4Q-2 -4 8 -10Q24 -12 22 8Q16 26 -6 20Q-28 8 -16 -18Q0 -38 26 -28', 'rust.m', 9)
+        puffs('-50,-16 -32,-14 -17,-20 0,-22 17,-20 32,-14 50,-16 50,-60 25,-70 -25,-70 -50,-60', 'cream')
+        for side in (1, -1):
+            with at(side * 3, 4, .9, flip=side < 0):
+                shape('M-8 -10Q14 -30 34 -12Q50 8 36 28Q24 42 8 32Q2 24 10 20Q22 22 24 10Q24 0 14 2Q4 8 -6 8z', 'rust')
+                line('M12 -20L10 -2M26 -17L18 -1M37 -6L24 4M41 9L25 10M37 24L24 17M24 34L17 22', 'rust.s', 3.6)
 
     def feet(self):
         for x in (-13, 14):
@@ -340,13 +347,13 @@ class Ramhorn(Creature):
 
 @creature(5305)
 class Boo(Ball):
-    skin, scarf_cloth, cape_cloth, iris, metal = 'ice', 'deep', 'night', 'deep', 'silver'
+    skin, scarf_cloth, cape_cloth, iris, metal, shade = 'ice', 'deep', 'night', 'deep', 'silver', 'night'
 
     def mark(self):
-        for x in (-12, 14):
-            oval(x, 0, 8, 12, 'deep.s', False)
-        oval(0, 24, 7, 9, 'deep.s', False)
-        blob('-46,44 -28,34 -10,46 8,34 26,46 46,36 46,60 -46,60', 'ice.s', False)
+        shape('M-25 2Q-26 -32 0 -33Q26 -32 25 2L27 34Q18 40 13 31Q7 42 0 32Q-7 42 -13 31Q-18 40 -27 34z', 'white')
+        for x in (-9, 9):
+            oval(x, -6, 5, 8, 'night.s', False)
+        oval(0, 12, 4.5, 6, 'night.s', False)
 
     def feet(self):
         glow(0, -38, 48, 'ice.m', .8)
@@ -445,12 +452,12 @@ class Fizzle(Ball):
 
 @creature(5402)
 class MoonPriest(Creature):
-    skin, cloth, scarf_cloth, cape_cloth, metal, iris = 'marble', 'lilac', 'violet', 'violet', 'silver', 'violet'
+    skin, cloth, scarf_cloth, cape_cloth, metal, iris, shade = 'marble', 'lilac', 'violet', 'violet', 'silver', 'violet', 'violet'
 
     def mark(self):
-        shape('M12 -30Q-22 -22 -20 6Q-16 34 16 34Q-2 22 -2 2Q-2 -18 12 -30z', 'silver.m', False)
-        for x, y in ((16, -6), (24, 18), (-28, -30)):
-            shape(f'M{x} {y - 6}l2 4l4 2l-4 2l-2 4l-2 -4l-4 -2l4 -2z', 'yellow.m', False)
+        shape('M14 -34Q-28 -24 -25 6Q-20 38 20 36Q-2 24 -3 3Q-3 -20 14 -34z', 'yellow.l')
+        for x, y, r in ((18, -4, 8), (26, 20, 5), (-27, -30, 5), (-24, 40, 5)):
+            star(x, y, r, 'yellow.l', 10, False)
 
     def feet(self):
         for x in (-11, 12):
@@ -611,10 +618,10 @@ class Bramblehorn(Creature):
 
 @creature(5505)
 class ThunderBunny(Creature):
-    skin, cloth, scarf_cloth, cape_cloth, iris = 'white', 'blue', 'yellow', 'yellow', 'blue'
+    skin, cloth, scarf_cloth, cape_cloth, iris, shade = 'white', 'blue', 'yellow', 'yellow', 'blue', 'yellow'
 
     def mark(self):
-        shape('M8 -40L-24 6H-4L-14 42L26 -8H6L18 -40z', 'yellow.m', False)
+        shape('M12 -44L-27 8H-5L-15 46L28 -10H7L22 -44z', 'white')
 
     def behind(self):
         puffs('22,-4 18,-16 28,-24 40,-20 46,-8 38,2 28,4', 'lilac')
@@ -660,10 +667,11 @@ class ThunderBunny(Creature):
 
 @creature(5506)
 class FrostQueen(Creature):
-    skin, cloth, scarf_cloth, cape_cloth, iris, metal = 'marble', 'ice', 'white', 'blue', 'blue', 'silver'
+    skin, cloth, scarf_cloth, cape_cloth, iris, metal, shade = 'marble', 'ice', 'white', 'blue', 'blue', 'silver', 'white'
 
     def mark(self):
-        self.flake(0, 0, 28, 'blue.m', 5)
+        shape('M-46 -60H46V-22L36 -4L26 -26L14 -12L4 -30L-8 -6L-20 -28L-32 -10L-46 -24z', 'blue.m', False)
+        self.flake(0, 16, 22, 'blue.m', 5)
 
     @staticmethod
     def flake(x, y, r, paint, w):

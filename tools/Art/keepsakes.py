@@ -111,7 +111,8 @@ def stargazers_chest(level, opened):
         glint(56, -108, 9)
 
 
-def battle_chest(metal, cloth):
+def battle_chest(metal, band, cloth):
+    """Of one material through and through; a broad cloth falls over it."""
     def draw(level):
         shadow(76, 26, 2, 10)
         if level == 3:
@@ -123,20 +124,26 @@ def battle_chest(metal, cloth):
                     box(-4.5, -106, 9, 22, 'brown', 2)
                     box(-18, -88, 36, 9, 'gold', 4)
                     oval(0, -108, 7, 7, 'gold.o')
-            chest(cloth, metal, metal)
-            shape('M-22 -56Q0 -64 22 -56Q24 -22 0 -8Q-24 -22 -22 -56z', 'gold' if metal != 'gold' else 'silver')
-            oval(0, -42, 4.6, 5.4, 'brown.d', False)
-            line('M0 -40V-28', 'brown.d', 4)
+            chest(metal, band, band)
+            if metal != 'wood':     # polished
+                for x in (-60, 28):
+                    shape(f'M{x} -50L{x + 7} -88L{x + 15} -91L{x + 8} -48z', '#ffffff', False, .5)
+                    shape(f'M{x + 2} -2L{x + 2} -32L{x + 12} -31L{x + 10} 0z', '#ffffff', False, .4)
+            shape('M-27 -100Q0 -106 27 -100Q33 -70 31 -40L29 0L15 -10L0 5L-15 -10L-29 0L-31 -40Q-33 -70 -27 -100z', cloth)
+            line('M-24 -93Q-28 -66 -25 -12M24 -93Q28 -66 25 -12', cloth + '.l', 3.4)
+            shape('M-16 -58Q0 -64 16 -58Q18 -34 0 -22Q-18 -34 -16 -58z', 'gold' if metal != 'gold' else 'silver')
+            oval(0, -47, 3.8, 4.6, 'brown.d', False)
+            line('M0 -45V-35', 'brown.d', 3.6)
             for i in range(level):
-                star((i - (level - 1) / 2) * 28, -82 + abs(i - (level - 1) / 2) * 2, 14, 'gold' if metal != 'gold' else 'white')
+                star((i - (level - 1) / 2) * 28, -82 + abs(i - (level - 1) / 2) * 2, 14, 'yellow')
             if level == 3:
                 glint(-60, -112, 12)
                 glint(66, -100, 9)
     return draw
 
 
-for _kind, _metal, _cloth in ((6101, 'wood', 'green'), (6102, 'bronze', 'orange'), (6103, 'silver', 'blue'), (6104, 'gold', 'red')):
-    family(_kind)(battle_chest(_metal, _cloth))
+for _kind, _look in {6101: ('wood', 'darkwood', 'green'), 6102: ('rust', 'bronze', 'orange'), 6103: ('silver', 'steel', 'blue'), 6104: ('gold', 'amber', 'red')}.items():
+    family(_kind)(battle_chest(*_look))
 
 
 @family(7401)
