@@ -557,17 +557,24 @@ def visitor(level):
             for x, y, r in ((70, -128, 11), (96, -76, 9), (48, -34, 8)):
                 star(x, y, r, 'yellow.l', 12, False) if level == 2 else glint(x, y, r)
         case 3:
-            rod('M0 16Q10 -14 2 -42', 'leaf', 4)
-            for i in range(20):
-                f = math.tau * i / 20
-                k = 52 if i % 2 else 42
-                x, y = math.cos(f) * k, -66 + math.sin(f) * k
-                line(f'M0 -66L{x:.1f} {y:.1f}', 'white.s', 2.6)
-                oval(x, y, 8, 8, 'white.l')
-            oval(0, -66, 11, 11, 'tan.o')
-            for x, y in ((72, -110), (86, -64)):
-                line(f'M{x} {y}l-6 16', 'white.s', 2.6)
-                puffs(f'{x - 9},{y} {x - 5},{y - 8} {x + 5},{y - 8} {x + 9},{y}', 'white')
+            rod('M4 30Q12 -6 0 -40', 'leaf', 4)
+            leaf(7, 20, 34, -24, 'leaf')
+            edge = []
+            for i in range(44):
+                f = math.tau * i / 44
+                k = 62 if i % 2 else 51
+                edge.append((math.cos(f) * k, -66 + math.sin(f) * k))
+            shape('M' + 'L'.join(f'{x:.1f} {y:.1f}' for x, y in edge) + 'z', 'white.o')
+            for r, n, turn in ((46, 16, 0), (28, 10, 18)):      # seeds, each under its own parasol
+                for i in range(n):
+                    with at(0, -66, turn=turn + 360 * i / n):
+                        line(f'M0 -8V{-r}M0 {-r}l-7 -6M0 {-r}v-9M0 {-r}l7 -6', 'grey.m' if r > 30 else 'grey.s', 2.6)
+            oval(0, -66, 9, 9, 'brown.o')
+            for x, y, t in ((76, -120, 30), (98, -70, 52), (66, -158, 14)):
+                with at(x, y, turn=t):
+                    shape('M-3 10Q0 22 3 10z', 'brown')
+                    line('M0 10V-6', INK, 3)
+                    shape('M-16 -8Q-14 -22 -6 -18Q0 -28 6 -18Q14 -22 16 -8Q0 -1 -16 -8z', 'white')
         case 4:
             shape('M-6 -34L-58 -64L-92 -40L-66 -50L-24 -10z', 'blue')
             shape('M-24 -12L22 -98L34 -20L8 0z', 'blue.l')

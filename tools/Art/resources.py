@@ -973,10 +973,13 @@ def gems(level):
 def tools(level):
     match level:
         case 1:
-            shadow(40, 12, 2, 8)
-            with at(0, -26, turn=24):
-                rod('M0 -34Q2 0 -8 14Q-14 26 -6 40', 'steel', 9)
-                oval(0, -38, 18, 8, 'steel.l')
+            shadow(58, 15, 2, 8)
+            for turn in (-42, 38):
+                with at(0, -34, turn=turn):
+                    shape('M-6 -40H6V30L0 52L-6 30z', 'steel.h')
+                    line('M-5 -22H5M-5 -14H5', 'steel.s', 3)
+                    shape('M-21 -52Q0 -58 21 -52Q24 -46 20 -40Q0 -35 -20 -40Q-24 -46 -21 -52z', 'steel')
+                    shape('M-17 -51Q0 -55 17 -51Q0 -46 -17 -51z', 'steel.l', False)
         case 2:
             shadow(56, 18, 2, 8)
             with at(0, -34, turn=32):
@@ -1107,12 +1110,15 @@ def shells(level):
             for x, y in ((-16, -4), (8, -16), (20, 2), (-30, 6), (0, 6), (-4, -22)):
                 oval(x, y, 3, 2.4, 'sand.s' if x % 4 else 'teal.m', False)
         case 2:
-            shadow(56, 17, 2, 8)
-            sand(52)
-            for side in (-1, 1):
-                with at(side * 3, 0, turn=side * 50):
-                    shape('M0 4Q-22 -12 -20 -38Q-14 -58 0 -58Q14 -58 20 -38Q22 -12 0 4z', 'peach.o')
-                    oval(0, -32, 10, 17, 'white.l', False)
+            shadow(66, 18, 2, 10)
+            sand(60, 12, 10)
+            with at(2, -2, turn=-14):
+                with inside('M-50 6Q-62 -22 -44 -44Q-26 -66 -2 -66Q4 -74 14 -66Q46 -58 58 -26Q64 -6 56 4Q50 12 44 5Q37 16 28 8Q20 18 10 9Q1 18 -9 9Q-18 17 -26 8Q-35 14 -40 6Q-46 11 -50 6z', 'tan.o'):
+                    for r, c in ((74, 'rust.m'), (50, 'rust.m'), (26, 'rust.m')):
+                        line(f'M{8 - r} -62A{r} {r} 0 0 0 {8 + r} -62', c, 8, .55)
+                    for x, y in ((-58, -14), (-37, 6), (-17, 8), (5, 10), (27, 8), (46, 4), (66, -16)):
+                        line(f'M8 -64Q{8 + (x - 8) * .5} {y * .3 - 42} {x} {y}', 'tan.s', 5)
+                shine(-22, -46, 9, 5, -35)
         case 3:
             shadow(60, 18, 2, 8)
             sand(54)
@@ -1177,15 +1183,20 @@ def shells(level):
         case 9:
             shadow(100, 28, 2, 10)
             sand(88, 14, 10)
-            shape('M-94 -8Q-70 -20 -60 -44Q-44 -92 4 -104Q66 -112 92 -70Q106 -40 84 -6Q60 14 34 2Q-30 18 -94 -8z', 'peach.o')
-            for d in ('M-58 -46Q-48 -24 -50 -6', 'M-34 -78Q-20 -44 -22 -4', 'M0 -102Q12 -60 8 0'):
-                line(d, 'peach.s', 5)
-            shape('M36 2Q18 -40 40 -84Q66 -108 92 -70Q106 -40 84 -6Q60 14 36 2z', 'gold')
-            shape('M46 -8Q34 -40 50 -74Q68 -90 82 -62Q92 -38 76 -12Q60 2 46 -8z', 'pink.o')
-            for x, y in ((-66, -40), (-44, -74), (-12, -98), (24, -110)):
-                shape(f'M{x - 8} {y + 8}L{x - 8} {y - 14}L{x + 12} {y - 2}z', 'gold')
-            glint(-30, -52, 11)
-            glint(10, -120, 10)
+            with at(2, -48, 1.04, turn=-58):
+                shape('M-8 -66L-6 -86H6L8 -66z', 'gold')
+                for y, w, h in ((-64, 13, 12), (-50, 23, 15), (-31, 36, 19)):
+                    shape(f'M{-w} {y + h}Q{-w - 7} {y} {-w * .6} {y - h * .5}Q0 {y - h} {w * .6} {y - h * .5}Q{w + 7} {y} {w} {y + h}z', 'peach')
+                    line(f'M{-w + 3} {y + 1}Q0 {y + 8} {w - 3} {y - 1}', 'peach.s', 3.4)
+                for x, y, t in ((-46, -12, -58), (-26, -26, -24), (30, -26, 24)):
+                    with at(x, y, turn=t):
+                        shape('M-9 8L0 -16L9 8z', 'peach.l')
+                shape('M-50 -6Q-46 -26 -14 -26H22Q48 -26 60 -40Q76 -22 72 10Q64 50 22 84Q12 90 6 82Q-4 54 -28 36Q-52 18 -50 -6z', 'peach')
+                line('M-40 4Q-30 -8 -6 -10M-30 20Q-20 8 0 6M-14 34Q-8 26 6 24', 'peach.s', 4)
+                shape('M60 -40Q76 -22 72 10Q64 50 22 84Q12 90 8 80Q4 40 18 6Q32 -20 60 -40z', 'gold')
+                shape('M56 -24Q64 -10 60 10Q52 42 20 70Q14 42 26 12Q36 -10 56 -24z', 'pink.o')
+            glint(-60, -92, 11)
+            glint(66, -96, 10)
         case 10:
             glow(0, -96, 120, 'teal.l', .8)
             shadow(100, 36, 2, 10)
@@ -1209,17 +1220,23 @@ def shells(level):
 def mushrooms(level):
     match level:
         case 1:
-            shadow(44, 13, 2, 10)
-            blob('-42,8 -26,-6 0,-10 26,-6 42,8 20,17 -20,17', 'moss')
-            for x, y, r in ((-20, -8, 13), (22, -4, 11), (2, -22, 16)):
-                oval(x, y, r, r, 'cream.o')
-                oval(x - r * .2, y - r * .35, r * .3, r * .24, 'red.m', False)
+            shadow(50, 14, 2, 10)
+            blob('-50,8 -30,-6 0,-10 30,-6 50,8 24,17 -24,17', 'moss')
+            shape('M-34 -4Q-42 -34 -14 -40L-9 -50L-2 -43L4 -52L10 -42L16 -48L18 -39Q42 -32 34 -4Q0 8 -34 -4z', 'cream.o')
+            blob('-11,-42 2,-46 14,-41 2,-37', 'brown.d', False)
+            for x, y, r in ((-22, -20, 5), (20, -22, 4), (2, -14, 5), (-8, -28, 3)):
+                oval(x, y, r, r * .8, 'tan.m', False)
+            for x, y, r in ((0, -64, 9), (-20, -74, 7), (18, -80, 8), (-4, -92, 6), (-32, -96, 6), (34, -100, 5), (10, -110, 5)):
+                oval(x, y, r, r, 'red.o')
         case 2:
-            shadow(42, 13, 2, 8)
-            with at(0, 10, turn=-10):
-                shape('M-22 -26Q-34 2 0 2Q34 2 22 -26z', 'cream.h')
-                shape('M-22 -24Q-20 -54 0 -72Q20 -54 22 -24Q0 -16 -22 -24z', 'coral.o')
-                oval(-4, -44, 4.5, 4, 'cream.l', False)
+            shadow(50, 14, 2, 10)
+            blob('-50,8 -30,-6 0,-10 30,-6 50,8 24,17 -24,17', 'moss')
+            with at(2, 2, turn=8):
+                shape('M-11 -40Q-10 -14 -18 0Q0 9 18 0Q10 -14 11 -40z', 'cream.h')
+                shape('M-25 -40Q-32 -84 0 -88Q32 -84 25 -40Q14 -30 0 -32Q-14 -30 -25 -40z', 'red.o')
+                for x, y, r in ((-12, -62, 6), (7, -72, 6), (14, -50, 5), (-5, -45, 4)):
+                    oval(x, y, r, r, 'cream.l', False)
+            leaf(-18, 6, 30, -142, 'leaf')
         case 3:
             shadow(54, 18, 2, 8)
             mushroom(0, 12, 48)
@@ -1511,18 +1528,28 @@ def plume(x, y, length, paint, turn=0.0, tip='gold', width=.26):
 def feathers(level):
     match level:
         case 1:
-            shadow(42, 13, 2, 10)
-            plume(26, 2, 50, 'white', -18, 'teal', .34)
-            plume(8, 6, 62, 'white', -68, 'teal', .34)
+            shadow(44, 13, 2, 10)
+            with at(10, 4, .84, -34):
+                left = '0,-12! -20,-14 -31,-27 -17,-28! -31,-35 -38,-49 -22,-48! -34,-56 -38,-72 -21,-69! -30,-77 -31,-95 -14,-90! -18,-104 -6,-119'
+                blob(f'{left} 14,-127 33,-124! 26,-114 36,-102 24,-92! 39,-88 40,-71 26,-70! 39,-65 38,-48 24,-49! 36,-43 33,-27 19,-29! 27,-21 16,-12', 'white')
+                line('M1 -32L-20 -44M3 -50L-20 -62M7 -68L-12 -80M1 -28L20 -40M4 -46L24 -58M8 -64L26 -76', 'white.s', 3.6)
+                rod('M-9 20Q-4 2 0 -16', 'tan', 3.4)
+                line('M0 -14Q0 -52 12 -84', 'tan.s', 4.4)
         case 2:
             shadow(40, 13, 2, 10)
-            plume(-14, 4, 98, 'teal', 20)
+            with at(-14, 2, turn=20):
+                with inside('M0 -8Q-24 -14 -29 -38L-14 -40L-32 -54Q-32 -94 10 -118Q32 -98 32 -72L16 -66L31 -54Q26 -22 0 -8z', 'teal'):
+                    shape('M-60 -88Q0 -100 60 -84V-130H-60z', 'gold.m', False)
+                    line('M0 -22L-22 -36M1 -46L-26 -66M3 -68L-22 -86M2 -34L26 -50M3 -58L28 -78M6 -80L24 -94', 'teal.s', 3.4)
+                rod('M-7 20Q-2 4 0 -10', 'cream', 4)
+                line('M0 -8Q0 -60 8 -104', 'cream.l', 5)
         case 3:
-            shadow(62, 20, 2, 10)
-            oval(30, 0, 26, 11, 'night')
-            cylinder(30, -2, 21, 20, 'night', 'night.s')
-            plume(-24, 2, 116, 'coral', 16)
-            shape('M-30 2L-36 20L-20 6z', 'night')
+            shadow(74, 24, 2, 10)
+            with flat(-34, -44):
+                box(0, 0, 76, 92, 'cream.l', 3)
+                line('M12 16H62M12 30H56M12 44H60M12 58H34', 'night.m', 4)
+            plume(-10, 4, 116, 'coral', 34)
+            shape('M-12 -2L-20 20L-2 6z', 'night')
         case 4:
             shadow(72, 22, 2, 10)
             for x, p, t in ((-30, 'coral', -52), (30, 'teal', 52), (-16, 'white', -27), (16, 'white', 27), (0, 'teal', 0)):

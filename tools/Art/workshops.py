@@ -662,11 +662,14 @@ class StorkPost:
     def piece(level):
         match level:
             case 1:
-                shadow(44, 14, 2, 8)
-                with at(-22, 6, turn=30):
-                    shape('M0 0Q-26 -30 -20 -70Q-10 -112 8 -118Q26 -88 20 -44Q14 -14 0 0z', 'white')
-                    shape('M-4 -94Q4 -110 8 -118Q22 -96 20 -74z', 'black.m', False)
-                    line('M-2 16Q0 -50 8 -104', 'cream.s', 4)
+                shadow(80, 17, 2, 8)
+                with at(-62, 2, turn=72):       # a wing's longest: it lies, and its black end has fingers
+                    with inside('M0 -12Q-24 -30 -24 -66Q-26 -104 -15 -132L-8 -114L-2 -146L6 -118L16 -140Q27 -100 23 -62Q20 -26 0 -12z', 'white'):
+                        shape('M-40 -90L-14 -80L0 -92L14 -78L40 -90V-160H-40z', 'black.m', False)
+                        line('M0 -30L-18 -44M1 -52L-18 -68M1 -32L18 -46M2 -54L18 -70', 'white.s', 3.4)
+                    rod('M-3 20Q0 4 0 -14', 'cream', 4)
+                    line('M0 -12Q-1 -70 3 -112', 'cream.s', 4.5)
+                bow(-50, -4, 15, 'blue')
             case 2:
                 shadow(58, 18, 2, 8)
                 StorkPost.bag(0, 4, 1.35)
@@ -725,19 +728,27 @@ class OwlLibrary:
     def piece(level):
         match level:
             case 1:
-                shadow(40, 13, 2, 8)
-                with at(-16, 4, turn=22):
-                    shape('M0 0Q-24 -30 -18 -64Q-8 -102 8 -108Q24 -80 18 -40Q12 -12 0 0z', 'brown')
-                    line('M-16 -56L18 -70M-18 -38L20 -52M-12 -22L16 -34', 'tan.m', 6)
-                    line('M-2 18Q0 -46 8 -96', 'cream.l', 4)
+                shadow(50, 16, 2, 8)
+                with at(-6, -20, turn=26):
+                    rod('M0 8V-34', 'cream', 4)
+                    with inside('M0 -26Q-20 -32 -26 -52L-15 -54L-28 -66Q-30 -112 6 -138Q32 -116 32 -84L19 -80L30 -68Q26 -38 0 -26z', 'brown'):
+                        for y in (-114, -90, -66, -42):
+                            line(f'M-44 {y - 12}L2 {y + 6}L44 {y - 12}', 'tan.m', 7)
+                    line('M0 -28Q0 -80 5 -122', 'cream.l', 5)
+                shape('M-27 -26H15L22 2Q22 12 -6 13Q-34 12 -34 2z', 'wood')      # in its cup
+                shape('M-30 -32H18V-22Q-6 -14 -30 -22z', 'gold')
+                for x in (-15, 3):      # with the eyes of an owl
+                    oval(x, -6, 7, 7, 'yellow.l')
+                    oval(x, -6, 2.6, 3, INK, False)
             case 2:
-                shadow(50, 17, 2, 8)
-                rod('M12 -52L30 -112', 'white', 6)
-                shape('M16 -70Q10 -110 40 -132Q50 -96 22 -68z', 'brown')
-                shape('M-20 -56Q-46 -44 -46 -14Q-44 8 0 10Q44 8 46 -14Q46 -44 20 -56z', 'violet.o')
-                cylinder(0, -52, 23, 10, 'violet', 'night.s')
-                box(-20, -30, 40, 24, 'cream', 4)
-                star(0, -18, 8, 'gold')
+                shadow(62, 18, 2, 8)
+                with inside('M-24 -66H24V-54Q50 -46 52 -26L46 4Q40 12 0 12Q-40 12 -46 4L-52 -26Q-50 -46 -24 -54z', 'lilac.l'):
+                    shape('M-60 -30Q-30 -38 0 -30Q30 -22 60 -32V20H-60z', 'night.m', False)
+                    shape('M-60 -30Q-30 -38 0 -30Q30 -22 60 -32V-24Q30 -14 0 -22Q-30 -30 -60 -22z', 'night.l', False)
+                    line('M-38 -36L-34 -4', '#ffffff', 7, .6)
+                shape('M-30 -76H30V-64Q0 -56 -30 -64z', 'violet')
+                shape('M-17 -98Q0 -104 17 -98L14 -76H-14z', 'tan.h')
+                shape('M4 -24Q18 -6 4 0Q-10 -6 4 -24z', 'white')        # a drop for a label
             case 3:
                 shadow(54, 18, 2, 8)
                 glow(-4, -50, 70, 'yellow.l', .9)
