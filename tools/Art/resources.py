@@ -1360,14 +1360,17 @@ def honey(level):
             shadow(50, 17, 2, 8)
             jar(0, 0, 1.25)
         case 4:
-            shadow(92, 32, 2, 10)
-            for x, y in ((-34, -28), (34, -28), (0, -20)):
-                jar(x, y, .82, ('red', 'teal', 'orange')[(x + 34) // 34])
-            box(-70, -42, 140, 54, 'wood', 4)
-            line('M-68 -24H68M-68 -6H68', 'wood.s', 4)
-            for x in (-58, 58):
-                box(x - 8, -46, 16, 62, 'wood', 3)
-            hexagon(0, -16, 13, 'gold')
+            shadow(100, 46, 2, 6)
+            with flat(-44, -44, 34):
+                box(0, 0, 88, 88, 'wood.d')
+            for x, y, cloth in ((0, -42, 'teal'), (-42, -20, 'red'), (42, -20, 'orange'), (0, 4, 'red')):
+                jar(x, y, .74, cloth)
+            for side, light in ((west(-44, 44), '.l'), (east(44, 44), '.m')):      # slats, with the jars between them
+                with side:
+                    for y in (-34, -13):
+                        box(0, y, 88, 13, 'wood' + light, 1)
+                    for x in (0, 76):
+                        box(x, -42, 12, 42, 'wood' + light, 1)
         case 5:
             shadow(78, 26, 2, 10)
             cylinder(0, 10, 66, 10, 'wood')
@@ -1391,19 +1394,25 @@ def honey(level):
             bee(-52, -142, 14)
             bee(58, -136, 13, True)
         case 7:
-            shadow(94, 34, 2, 10)
-            for x in (-58, 58):
-                box(x - 7, -136, 14, 146, 'wood.h', 3)
-            box(-70, -146, 140, 18, 'wood', 5)
-            rod('M0 -150V-100', 'steel', 9)
-            rod('M-30 -158H30', 'wood', 8)
-            cylinder(0, -18, 44, 62, 'wood', 'amber.m')
-            ring(0, -28, 45, 9, 'steel')
-            ring(0, -64, 45, 9, 'steel')
-            oval(0, -92, 38, 15, 'wood.l')
-            shape('M-12 -26H12V-10Q14 2 6 4Q-8 6 -12 -8z', 'amber')
-            cylinder(0, 16, 32, 18, 'rust', 'amber.m')
-            bee(-84, -96, 13)
+            shadow(112, 36, 2, 10)
+            for x, y in ((-90, -8), (-66, 8)):
+                box(x - 7, y - 128, 14, 134, 'wood.h', 3)
+            cylinder(-2, 0, 50, 34, 'wood', 'amber.l')
+            ring(-2, -8, 51, 8, 'steel')
+            for x, y in ((-30, -46), (26, -46), (-2, -40), (-16, -62), (14, -62)):
+                hexagon(x, y, 19, 'gold')
+                hexagon(x, y, 11, 'amber.m')
+            cylinder(-2, -76, 42, 9, 'darkwood')
+            box(-11, -104, 18, 22, 'darkwood', 2)
+            line('M98 -78V-50', INK, 8)
+            line('M98 -78V-50', 'tan.m', 4)
+            blob('76,-20 80,-46 98,-54 116,-46 120,-20 98,-10', 'stone')
+            with at(-78, -124, turn=14):      # the beam, which its stone pulls down
+                box(-16, -9, 206, 18, 'wood', 6)
+                line('M0 -2H60M90 3H160', 'wood.s', 3.4)
+            shape('M4 -10H24V12Q26 26 14 26Q2 26 4 12z', 'amber')
+            cylinder(14, 32, 25, 17, 'rust', 'amber.m')
+            bee(50, -146, 14, True)
         case 8:
             glow(0, -100, 120, 'yellow.l', .9)
             shadow(98, 36, 2, 10)
@@ -1910,19 +1919,20 @@ def books(level):
             shape('M-70 -68Q-36 -84 0 -66Q36 -84 70 -68L72 -58Q36 -72 0 -54Q-36 -72 -72 -58z', 'red')
             shape('M8 -60L4 -26L12 -32L20 -26L18 -64z', 'gold')
         case 8:
-            shadow(110, 34, 2, 10)
-            wheel(46, -22, 27)
-            for x, p, h, t in ((-64, 'red', 50, 0), (-48, 'teal', 58, 0), (-32, 'gold', 46, 0), (-15, 'violet', 60, 0), (2, 'red', 50, 0), (20, 'green', 56, 8), (40, 'blue', 50, 12)):
-                with at(x, -68, turn=t):
-                    box(-8, -h, 16, h + 6, p + '.h', 3)
-                    line(f'M-6 {-h + 12}H6M-6 -12H6', 'cream.l', 3.4)
-            shape('M-80 -76H76L66 -26H-68z', 'wood')
-            line('M-74 -52H70', 'wood.s', 4)
-            box(-86, -82, 168, 13, 'brown', 5)
-            rod('M68 -38L106 -26', 'wood', 9)
-            wheel(-34, -14, 32)
-            rod('M-78 -80V-132', 'wood', 6)
-            shape('M-78 -134H-30L-40 -120L-30 -106H-78z', 'red')
+            shadow(104, 34, 2, 10)
+            wheel(48, -20, 26)
+            box(-74, -124, 144, 96, 'red', 4)
+            for y in (-78, -36):        # two shelves in its side
+                box(-62, y - 38, 120, 38, 'brown.d', 2)
+                for i, (p, h) in enumerate((('gold', 28), ('teal', 33), ('violet', 26), ('cream', 31), ('green', 29), ('blue', 33), ('gold', 26), ('pink', 31))):
+                    k = i if y == -78 else 7 - i
+                    box(-59 + k * 14.4, y - h, 13, h, p + '.h', 2)
+                box(-68, y, 132, 8, 'wood', 2)
+            shape('M-92 -118Q-86 -146 -60 -152Q0 -172 58 -152Q84 -146 90 -118Q0 -146 -92 -118z', 'teal')
+            line('M-46 -133L-40 -156M0 -138V-162M46 -133L40 -156', 'teal.s', 3.6)
+            box(-80, -30, 156, 11, 'wood', 4)
+            rod('M74 -24L110 -12', 'wood', 8)
+            wheel(-40, -10, 30)
         case 9:
             glow(0, -86, 120, 'violet.l', .9)
             shadow(64, 20, 2, 14)

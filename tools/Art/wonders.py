@@ -155,15 +155,21 @@ def fountain_parts(level):
             oval(-26, -86, 4, 5.4, INK, False)
             oval(-27.5, -88, 1.6, 2, '#ffffff', False)
         case 4:
-            shadow(88, 32, 2, 8)
-            cylinder(0, 10, 80, 28, 'marble', 'marble.l')
-            ring(0, 8, 81, 9, 'coral')
-            oval(0, -18, 68, 29, 'teal.v')
-            for k in (-1, 1):
-                line(f'M{k * 12} -68Q{k * 50} -86 {k * 48} -18', 'ice.s', 9)
-                line(f'M{k * 12} -68Q{k * 50} -86 {k * 48} -18', 'ice.l', 5)
-            cylinder(0, -16, 13, 54, 'marble', foot=20)
-            oval(0, -78, 15, 14, 'coral.o')
+            shadow(92, 32, 2, 8)
+            shape('M-66 -4V-102H-54Q-50 -146 0 -150Q50 -146 54 -102H66V-4z', 'marble')
+            shape('M-74 -114H-50V-100H-74zM74 -114H50V-100H74z', 'coral')
+            line('M-44 -94Q-42 -134 0 -138Q42 -134 44 -94V-30M-44 -94V-30', 'marble.s', 3.6)
+            scallop(0, -96, 19, 'coral')
+            cylinder(0, 12, 82, 22, 'marble', 'marble.l')
+            oval(0, -10, 70, 30, 'teal.v')
+            for x in (-26, 26):     # two fish, each with a jet
+                line(f'M{x} -68Q{x * 1.5} -58 {x * 1.5} -6', 'ice.s', 11)
+                line(f'M{x} -68Q{x * 1.5} -58 {x * 1.5} -6', 'ice.l', 6)
+                oval(x * 1.5, -4, 13, 5, 'white.l', False)
+                shape(f'M{x - 14} -82Q{x} -96 {x + 14} -82L{x + 9} -64Q{x} -58 {x - 9} -64z', 'coral')
+                oval(x - 5, -78, 2.6, 3, INK, False)
+                oval(x + 5, -78, 2.6, 3, INK, False)
+            ring(0, 10, 83, 8, 'coral')
 
 
 def singing_fountain(n):

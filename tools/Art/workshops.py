@@ -228,36 +228,38 @@ class PearlPool:
 
     @staticmethod
     def building(n):
+        stone = 'gold' if n == 4 else 'marble'
+
+        def stones(a, b, count, x0=0, y0=6, rx=84, ry=36, r=15):
+            for i in range(count):
+                f = math.radians(a + (b - a) * i / (count - 1))
+                oval(x0 + math.cos(f) * rx, y0 + math.sin(f) * ry, r, r * .76, (stone if i % 2 else 'marble') + '.o')
+
         if n >= 2:
-            oval(72, -16, 34, 15, 'marble')
-            oval(72, -18, 27, 10, 'teal.v')
-        cylinder(0, 22, 88, 18, 'marble', 'gold.l' if n == 4 else 'marble.l')
-        oval(0, 4, 78, 36, 'teal.v')
-        line('M-50 0q8 -4 16 0t16 0M14 20q8 -4 16 0t16 0M24 -10q6 -3 12 0', '#ffffff', 2.8, .8)
-        for x, y in ((-86, 4), (-62, 28), (-24, 42), (24, 42), (62, 28), (86, 4)):
-            scallop(x, y, 11.5, ('peach', 'pink')[x % 4 // 2])
-        # the shell that gives the water
-        cylinder(0, 4, 12, 30, 'marble', foot=18)
-        for k in (-1, 1):
-            line(f'M{k * 26} -42Q{k * 46} -36 {k * 46} 2', 'ice.m', 6)
-        shape('M-42 -52Q-36 -24 0 -22Q36 -24 42 -52Q33 -46 26 -52Q18 -44 9 -52Q0 -44 -9 -52Q-18 -44 -26 -52Q-33 -46 -42 -52z', 'peach')
-        line('M-26 -50L-8 -26M-9 -50L-3 -26M9 -50L3 -26M26 -50L8 -26', 'peach.s', 2.8)
-        if n >= 3:      # a roof on four posts
-            for x in (-52, 52):
-                box(x - 4, -94, 8, 92, 'marble.h', 2)
-            box(-78, -100, 156, 10, 'gold' if n == 4 else 'marble', 4)
-            shape('M-76 -98Q-66 -146 0 -152Q66 -146 76 -98Q0 -84 -76 -98z', 'teal')
-            line('M-44 -96Q-34 -132 -8 -148M44 -96Q34 -132 8 -148M0 -92V-150', 'teal.s', 3)
-            oval(0, -154, 11, 11, 'white.o')
-            lamp(-64, -92, 9)
-            lamp(64, -92, 9)
-        oval(0, -60, 16, 16, 'white.o')
-        shine(-5, -66, 5)
+            oval(78, -20, 30, 13, 'teal.v')
+            stones(-200, 60, 8, 78, -20, 32, 14, 9)
+        oval(0, 6, 84, 36, 'teal.v')
+        stones(180, 360, 9)
+        for x in (-62, 62)[:n - 1]:      # the great shell's sisters
+            scallop(x, -8, 40, 'pink', x * .3)
+        # out of her runs the water
+        scallop(0, -8, 64 if n < 3 else 78, 'peach')
+        shape('M-22 -22Q0 -12 22 -22Q34 -2 40 14Q0 26 -40 14Q-34 -2 -22 -22z', 'ice')
+        line('M-12 -12Q-18 2 -20 12M0 -10V14M12 -12Q18 2 20 12', '#ffffff', 3, .9)
+        oval(0, -34, 21, 21, 'white.o')
+        shine(-7, -42, 6)
+        line('M-62 10q8 -4 16 0M44 12q8 -4 16 0M-14 30q8 -4 16 0t16 0', '#ffffff', 2.8, .8)
+        stones(8, 172, 9)
+        if n >= 3:
+            for x in (-90, 90):
+                rod(f'M{x} 18V-52', stone, 5)
+                lamp(x, -58, 11)
         if n >= 2:
-            sign(-88, 32, lambda: oval(0, 0, 7, 7, 'white.o'), 'teal')
+            sign(-78, 40, lambda: oval(0, 0, 7, 7, 'white.o'), 'teal')
         if n == 4:
-            flag(-60, -120, 28, 'pink', 22, True)
-            flag(60, -120, 28, 'pink', 22, True)
+            crown(0, -146, 20)
+            for x in (-74, 74):
+                oval(x, -84, 9, 9, 'white.o')
 
 
 @workshop(2104)
