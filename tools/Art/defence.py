@@ -333,23 +333,35 @@ def base_camp(level):
         glow(0, -96, 120, 'yellow.l', .9)
     if g >= 3:
         cylinder(0, 26, 106, 10, 'stone' if g < 9 else 'marble')
-    high = 48 + 16 * g.tall
+    if g >= 4:      # a wall around the yard
+        merlons(8, 104, 'stone' if g < 9 else 'gold', (203, 222, 318, 337))
+    if g >= 6:
+        for k in (-1, 1):
+            top = -106 - 46 * g.tall - (34 if g >= 9 else 0)
+            rod(f'M{k * 92} 24V{top}', 'wood' if g < 9 else 'gold', 6)
+            with at(k * 92, top + 6, flip=k < 0):
+                shape('M2 0H30V58L16 46L2 58z', 'yellow')
+                heart(16, 20, 8, 'red.m')
+            oval(k * 92, top - 4, 6, 6, 'gold.l')
+    high = 48 + 16 * g.tall + (14 if g >= 4 else 0)
     with at(0, 8, .94 + .012 * level):
-        side = high * (.7 if g < 5 else 1.15 if g < 8 else 1.35)
+        side = high * (.7 if g < 5 else 1.1 if g < 9 else 1.5)
         for x in (-76, 76) if g >= 2 else ():     # the side rooms, which grow into towers
             g.drum(x, 0, 25, side)
             cone(x, 2 - side, 34, 42, 'cream' if g < 5 else 'deep' if g < 10 else 'gold')
-            if g >= 6:
-                flag(x, -side - 36, 26, 'yellow', 26, g >= 9)
         g.drum(0, 10, 62, high, 66)
         if g < 4:
             line('M-60 -20Q0 12 60 -20', 'cream.m', 5)
         roof = 'red' if g < 10 else 'gold'
         y = 10 - high
-        eaves = 84 if g < 5 else 74
+        eaves = 84 if g < 4 else 74
         if g >= 3:
             valance(0, y + 5, eaves - 1, 11, 'cream', 'red' if g < 6 else 'yellow', 11)
         cone(0, y + 8, eaves, 84, roof)
+        if g >= 8:
+            for x in (-46, 46):
+                cylinder(x, y - 12, 11, 26, 'cream')
+                cone(x, y - 36, 17, 26, roof, 2)
         if g >= 7:
             cylinder(0, y - 38, 20, 16, 'cream')
             cone(0, y - 52, 30, 36, roof)
@@ -377,6 +389,11 @@ def base_camp(level):
                 lamp(x, -4, 9)
             lamp(-66, -high * .4, 8)
             lamp(66, -high * .4, 8)
+    if g >= 4:
+        wall = 'stone' if g < 9 else 'marble'
+        ring(0, 28, 109, 18, wall)
+        line('M-104 30Q-84 62 -40 74M104 30Q84 62 40 74', wall + '.s', 3)
+        merlons(8, 106, wall if g < 9 else 'gold', (184, 356, 165, 15, 146, 34, 127, 53, 109, 71))
     if g >= 10:
         glint(-76, -130, 9)
         glint(70, -140, 8)
@@ -406,6 +423,8 @@ def guild_post(level):
         if g >= 5:
             line(f'M0 -3H112', g.trim + '.m', 5)
 
+    if g >= 7:      # a lookout rises behind the roof
+        turret_beside(g, 12, -34, 19, high + 74, 'red' if g < 9 else 'gold')
     with at(6, -8):
         house(-56, -44, 56, 40, high, 42, 'cream', 'deep', 8, front)
         if g >= 3:
@@ -417,7 +436,9 @@ def guild_post(level):
             with slope(-64, -2, high + 8 + 8 + 42 * (1 + 0), 42, 42):
                 line('M2 1H124', 'gold.m', 5)
     if g >= 5:
-        turret_beside(g, 82, 26, 20, 46 + 6 * g.n, 'deep' if g < 9 else 'gold')
+        turret_beside(g, 82, 26, 23, 84 + 6 * g.n, 'deep' if g < 9 else 'gold')
+    elif g >= 3:      # where the tower will stand, an annexe
+        house(66, -8, 98, 34, 26, 20, 'cream', 'red', 6, lambda: window(16, -14, 12, 12))
     if g >= 3:
         garland('-58,50 -44,56 -30,60 -14,62', r=8)
     # the banner, and a bench to wait on
@@ -597,17 +618,38 @@ def cart(x, y, s, what, g):
             oval(k, 4, 2.6, 2.6, 'steel.l', False)
 
 
-def mine(level, short, rock_, what, doors=1, wheel_=False, top=None):
-    if level == 0:
-        shadow(104, 46, 2, 6)
-        hill(88, 72, 'grey')
-        shape('M-20 22V-12Q0 -26 20 -12V22Q0 28 -20 22z', '#2f1c14')
-        rod('M-24 22L-14 -28M24 24L30 -12M-34 -18L18 -32', 'brown', 7)
-        with at(46, 28, turn=24):
+def ruined_mine(rock_, what, doors, wheel_, top):
+    """A caved-in hill that still tells what was dug here."""
+    shadow(104, 46, 2, 6)
+    if top:
+        for x, h, t in ((-50, 34, -26), (-22, 52, -10), (6, 30, 6), (34, 56, 16), (56, 30, 30)):
+            crystal(x, -44, 22, h, 'slate', t)
+    hill(88, 72, rock_)
+    if wheel_:      # it has come down
+        rod('M-34 -62L-50 -108M20 -66L-2 -96', 'brown', 7)
+        with at(40, -70, turn=24):
+            oval(0, 0, 30, 27, 'brown')
+            oval(0, 0, 21, 18, 'dark')
+            line('M0 -24V24M-27 0H27', 'tan.s', 5)
+        shape('M34 20V-6Q36 -18 52 -18Q70 -18 70 -4V12Q54 22 34 20z', '#2f1c14')
+        rod('M30 -14L74 6', 'brown', 6)
+    shape('M-20 22V-12Q0 -26 20 -12V22Q0 28 -20 22z', '#2f1c14')
+    rod('M-24 22L-14 -28M24 24L30 -12M-34 -18L18 -32', 'brown', 7)
+    for x, y in ((-56, -20), (-40, -42), (-66, 4)):
+        what(x, y)
+    if doors == 1:
+        with at(50, 28, turn=24):
+            for x in (-10, 6):
+                what(x, -18)
             shape('M-24 -16H24L18 6H-18z', 'grey')
             oval(-10, 8, 6, 6, 'dark')
-        blob('-70,-44 -40,-72 0,-76 20,-66 -4,-60 -18,-50 -36,-56 -54,-36', 'moss')
-        overgrown(3)
+    blob('-70,-44 -40,-72 0,-76 20,-66 -4,-60 -18,-50 -36,-56 -54,-36', 'moss')
+    overgrown(3)
+
+
+def mine(level, short, rock_, what, doors=1, wheel_=False, top=None):
+    if level == 0:
+        ruined_mine('stone' if rock_ == 'stone' else 'slate' if wheel_ else 'ice', what, doors, wheel_, top)
         return
     g = Grade(level, short)
     shadow(108, 48, 2, 6)
@@ -619,6 +661,17 @@ def mine(level, short, rock_, what, doors=1, wheel_=False, top=None):
     with at(0, 4, size):
         if top:
             top(g)
+        if 2 <= g.n < 7:      # a hoist on three legs, until a tower takes its place
+            for x in (34, 92):
+                rod(f'M{x} -16L66 -122', 'wood' if g < 4 else 'brown', 7)
+            line('M66 -116V-80', INK, 5)
+            shape('M53 -84H79L74 -62H58z', 'steel' if g >= 4 else 'wood')
+        if g >= 4:      # a bastion holds the slope
+            cylinder(-80, 4, 25, 58, 'stone' if g < 9 else 'marble')
+            with at(-80, 0):
+                merlons(-54, 22, 'stone' if g < 9 else 'gold', (225, 315, 180, 0, 135, 45, 90))
+                if g >= 8:
+                    cone(0, -58, 29, 44, 'red' if g < 10 else 'gold')
         hill(90, 82 + 8 * g.tall, rock_)
         blob('-60,-60 -26,-84 20,-84 52,-66 34,-62 18,-70 2,-58 -18,-70 -36,-54 -48,-58' if not g.tall else '-60,-68 -26,-92 20,-92 52,-74 34,-70 18,-78 2,-66 -18,-78 -36,-62 -48,-66', 'moss')
         for x, y in ((-62, -18), (56, -34), (70, 2), (-40, -40), (36, -52), (-76, 2), (74, -18), (-58, -42), (16, -50), (44, -14), (-20, -52))[:2 + g.n]:
@@ -691,7 +744,10 @@ def ticket_press(level):
             box(50 + i * 15, -14, 12, 18 + i * 6, p + '.l', 1)
             line(f'M{53 + i * 15} -6H{59 + i * 15}', p + '.s', 2)
 
-    house(-46, -38, 46, 38, high, 32, 'cream' if g < 4 else 'white', 'pink', 7, front)
+    if g >= 7:
+        chimney(-44, -high + 8, 22, 100)
+        smoke(-40, -high - 108, 9)
+    house(-46, -38, 46, 38, high, 32, 'cream' if g < 4 else 'white', 'pink' if g < 9 else 'gold', 7, front)
     with east(46, 38):
         window(38, -high * .5, 22, 15)
     # the paper roll on the roof
@@ -703,12 +759,16 @@ def ticket_press(level):
     if g >= 3:
         crate(-44, 38, 9, 13, 'pink')
     if g >= 5:
-        turret_beside(g, 72, 22, 14, 22 + 4 * g.n, 'pink' if g < 9 else 'gold')
-        gear(-66, 14, 16, g.trim, 8, 8)
+        turret_beside(g, 74, 20, 17, 62 + 5 * g.n, 'violet' if g < 9 else 'red')
+        gear(-74, 6, 25, g.trim, 9, 8)
+        gear(-50, 30, 14, 'bronze', 8, 4)
     if g >= 7:
         lamp(-44, -18, 8)
-        flag(-40, -high - 52, 26, 'pink', 22, g >= 9)
-    if g >= 9:
+    if g >= 9:      # the finest ticket of all
+        with at(22, -high - 108, turn=-10):
+            shape('M-36 -15H36V-6Q28 0 36 6V15H-36V6Q-28 0 -36 -6z', 'pink')
+            line('M20 -11V11', 'white.l', 3)
+            star(-6, 0, 11, 'yellow')
         glint(54, -104, 9)
 
 
@@ -793,11 +853,19 @@ def trap(kind, draw, spent):
 
 
 def trap_foot(g):
-    """Earth, then stone, iron, slate and gold."""
-    paint = 'brown' if g < 3 else 'stone' if g < 7 else 'slate'
-    cylinder(0, 8, 62, 7 if g < 3 else 12, paint)
+    """Earth, then two steps of stone, iron spikes, slate and gold."""
+    if g < 3:
+        cylinder(0, 8, 62, 7, 'brown')
+        return
+    paint = 'stone' if g < 7 else 'slate'
+    cylinder(0, 18, 76, 11, paint)
+    cylinder(0, 7, 62, 11, paint)
     if g >= 5:
         ring(0, 6, 63, 6, g.trim)
+        for turn in (206, 334, 180, 0, 154, 26, 128, 52):
+            x, y = math.cos(math.radians(turn)), math.sin(math.radians(turn))
+            with at(x * 70, y * 35 + 8, turn=x * 22):
+                shape('M-8 0L0 -32L8 0Q0 6 -8 0z', g.trim)
 
 
 def dull(w=50):

@@ -30,6 +30,12 @@ def nest_tree(level):
     # the stump
     shape('M-50 -56Q-50 -20 -66 -6Q-84 6 -92 12Q-70 20 -48 16Q-36 28 -16 24Q0 34 20 24Q40 30 54 16Q78 20 94 12Q78 2 66 -8Q52 -22 52 -56z', 'brown')
     line('M-34 -40Q-34 -10 -48 8M-8 -34Q-10 -4 -4 16M22 -38Q20 -8 34 12M40 -44Q42 -20 56 0', 'brown.s', 3.4)
+    if level >= 9:      # crystals grow at its roots
+        for x, y, h, p, t in ((-84, 4, 62, 'violet', -20), (-62, 0, 44, 'teal', -6), (88, 4, 58, 'teal', 20), (68, 2, 40, 'violet', 6)):
+            crystal(x, y, 22, h, p, t)
+    if level >= 5:      # lanterns on a bough
+        rod('M-44 -70Q-82 -66 -96 -98', 'brown', 8)
+        lamp(-96, -96, 17)
     if level >= 4:      # a second room
         rod('M40 -50Q84 -50 88 -92', 'brown', 10)
         woven(86, -120, 34, 29, twig, 3)
@@ -59,21 +65,22 @@ def nest_tree(level):
     if level >= 9:
         crystal(-44, -74, 11, 20, 'teal', -8)
         crystal(44, -74, 11, 20, 'violet', 8)
-    if level >= 6:
-        shape('M-36 -56Q0 -40 36 -56L34 -48Q0 -32 -34 -48z', 'wood')
-        line('M-34 -56V-68M-18 -50V-63M0 -48V-61M18 -50V-63M34 -56V-68', INK, 6)
-        line('M-34 -56V-68M-18 -50V-63M0 -48V-61M18 -50V-63M34 -56V-68', 'tan.m', 3)
-        rod('M-35 -69Q0 -52 35 -69', 'tan', 3)
-    if level >= 3:
-        ladder(34, 22, 12, -50 if level >= 6 else -58, 15, 6, 'tan')
-    if level >= 5:
-        lamp(-64, -70, 11)
-        lamp(54, -62, 10)
+    if level >= 6:      # a balcony all around
+        for x in (-62, 62):
+            rod(f'M{x * .7} -22L{x} -52', 'wood', 6)
+        shape('M-92 -62Q0 -22 92 -62L88 -50Q0 -8 -88 -50z', 'wood')
+        for x in (-88, -60, -30, 0, 30, 60, 88):
+            y = -42 - x * x * .0025
+            line(f'M{x} {y}v-22', INK, 8)
+            line(f'M{x} {y}v-22', 'tan.m', 4)
+        rod('M-90 -84Q0 -44 90 -84', 'tan', 4)
+    if level >= 3:      # from far outside one climbs up
+        ladder(92, 30, 40, -48 if level >= 6 else -70, 19, 7, 'tan')
     if level >= 8:
         garland('-62,-104 -44,-92 -26,-96' if level < 9 else '-62,-104 -46,-94 -28,-98')
         garland('62,-104 44,-92 26,-96')
-        flower(-50, 8, 9, 'pink')
-        flower(-66, 14, 8, 'white', 'yellow', 6)
+        for x, y, r, p in ((-62, -138, 20, 'pink'), (58, -146, 18, 'white'), (12, -158, 22, 'pink'), (-24, -150, 16, 'white'))[:4 if level < 10 else 2]:
+            flower(x, y, r, p, 'yellow', 6)
     if level == 10:
         shape('M0 -192C16 -192 25 -168 25 -156C25 -142 14 -134 0 -134C-14 -134 -25 -142 -25 -156C-25 -168 -16 -192 0 -192z', 'yellow.o')
         star(0, -158, 10, 'gold')

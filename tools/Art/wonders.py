@@ -697,13 +697,29 @@ def trading_post(level):
     for x, y in ((-100, 20), (-52, 44), (0, 70), (50, 44), (98, 20)):
         box(x - 4, y - 8, 8, 20, 'brown', 2)
     if level >= 7:
-        with at(76, -28):
+        with at(84, -24, 1.75):
             with inside('M-11 -70L-17 6Q0 14 17 6L11 -70z', 'white.h'):
                 line('M-20 -50L20 -42M-20 -18L20 -10', 'red.m', 12)
             box(-9, -86, 18, 17, 'yellow.l', 2)
             glow(0, -78, 46, 'yellow.l', 1)
             cylinder(0, -68, 15, 4, 'gold')
             cone(0, -86, 15, 17, 'red')
+    def post(x, y, high):
+        a, b = iso(x, y)
+        rod(f'M{a} {b}V{b - high}', 'wood', 5)
+
+    if level < 3:       # a stall, then its neighbour; the house comes later
+        for x, paint, goods in ((-66, 'red', ('orange', 'red', 'green', 'yellow')), (6, 'blue', ('violet', 'teal', 'pink', 'orange')))[:level]:
+            post(x, -30, 62)
+            post(x + 58, -30, 62)
+            block(x, 2, x + 58, 16, 0, 20, 'wood')
+            for i, p in enumerate(goods):
+                oval(*iso(x + 8 + i * 14, 8, 25), 7, 7, p + '.o')
+            post(x, 18, 44)
+            post(x + 58, 18, 44)
+            awning(x - 7, -34, 68, 72, 58, paint, 22)
+        crate(34, 50, 12, 16)
+        return
     high = 42
     roof = 'gold' if gold else 'teal'
     if level >= 4:
@@ -735,36 +751,42 @@ def trading_post(level):
         for x, p in ((-64, 'orange'), (-52, 'red'), (-40, 'green'), (-28, 'orange'), (-16, 'yellow')):
             oval(x, (x + 72) * .5 - 14, 5, 5, p + '.o')
     crate(30, 44, 12, 16)
-    if level >= 2:
-        with at(52, 6):
-            for x in (-20, 20):
-                rod(f'M{x} {x * -.25 + 8}V{x * -.25 - 34}', 'brown', 4)
-            with east(-4, 24, 34):
-                for i in range(4):
-                    shape(f'M{i * 12} 0h12l6 18h-12z', ('blue' if i % 2 == 0 else 'cream') + '.m')
-                shape('M0 0H48L54 18H6z', None)
-        with at(60, 14):
-            crate(-4, 4, 9, 12)
-            oval(-4, -12, 5, 5, 'red.o')
-    if level >= 3:
-        barrel(-88, 10, 9, 18)
-        barrel(-74, 18, 9, 18)
-        with at(4, 50):
-            rod('M0 6V-24', 'gold', 3.4)
-            line('M-14 -20L14 -26', INK, 6)
-            line('M-14 -20L14 -26', 'gold.m', 3)
-            for x, y in ((-14, -12), (14, -18)):
-                line(f'M{x} {y - 8}L{x - 5} {y}M{x} {y - 8}L{x + 5} {y}', INK, 2)
-                shape(f'M{x - 8} {y}Q{x} {y + 9} {x + 8} {y}z', 'gold')
-    if level >= 5:
-        with at(-88, -18):
-            rod('M0 20V-84M0 -84L40 -66M0 -58L24 -72', 'wood', 6)
-            line('M38 -66V-44', 'tan.m', 3)
-            with at(38, -34):
-                crate(0, 2, 8, 11)
-    if level >= 6:
-        flag(20, -96, 26, 'red', 24, gold)
-        flag(-30, -122, 24, 'blue', 24, gold)
+    with at(52, 6):
+        for x in (-20, 20):
+            rod(f'M{x} {x * -.25 + 8}V{x * -.25 - 34}', 'brown', 4)
+        with east(-4, 24, 34):
+            for i in range(4):
+                shape(f'M{i * 12} 0h12l6 18h-12z', ('blue' if i % 2 == 0 else 'cream') + '.m')
+            shape('M0 0H48L54 18H6z', None)
+    with at(60, 14):
+        crate(-4, 4, 9, 12)
+        oval(-4, -12, 5, 5, 'red.o')
+    barrel(-88, 10, 9, 18)
+    barrel(-74, 18, 9, 18)
+    with at(4, 50):
+        rod('M0 6V-24', 'gold', 3.4)
+        line('M-14 -20L14 -26', INK, 6)
+        line('M-14 -20L14 -26', 'gold.m', 3)
+        for x, y in ((-14, -12), (14, -18)):
+            line(f'M{x} {y - 8}L{x - 5} {y}M{x} {y - 8}L{x + 5} {y}', INK, 2)
+            shape(f'M{x - 8} {y}Q{x} {y + 9} {x + 8} {y}z', 'gold')
+    if level >= 5:      # the crane looks over the roof
+        with at(-98, 12):
+            rod('M-8 4L0 -150M8 8L0 -150', 'wood', 6)
+            line('M-6 -34L6 -34M-4 -66L4 -66M-3 -98L3 -98', 'brown.m', 4)
+            rod('M-22 -142L62 -166M0 -112L34 -156', 'wood', 6)
+            box(-34, -150, 18, 20, 'stone', 3)
+            line('M58 -162V-124', INK, 6)
+            line('M58 -162V-124', 'tan.m', 3)
+            with at(58, -112):
+                crate(0, 2, 10, 14)
+    if level >= 6:      # and pennants hang from the mast to the gable
+        rod('M102 18V-104', 'wood' if not gold else 'gold', 6)
+        line('M102 -98Q66 -62 32 -74', INK, 4)
+        for x, y, p in ((90, -86, 'red'), (75, -75, 'yellow'), (59, -70, 'blue'), (44, -71, 'pink')):
+            shape(f'M{x - 7} {y - 4}L{x + 7} {y}L{x - 2} {y + 15}z', p)
+        shape('M104 -106Q128 -114 146 -98Q126 -94 104 -78z', 'red' if not gold else 'gold')
+        oval(102, -108, 6, 6, 'gold.l')
         lamp(-58, -36, 8)
         lamp(-16, -16, 8)
     if gold:
