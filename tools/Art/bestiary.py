@@ -346,7 +346,7 @@ class Ramhorn(Creature):
 
 
 @creature(5305)
-class Boo(Ball):
+class Wisp(Ball):
     skin, scarf_cloth, cape_cloth, iris, metal, shade = 'ice', 'deep', 'night', 'deep', 'silver', 'night'
 
     def mark(self):

@@ -1743,11 +1743,13 @@ def fruit(level):
     match level:
         case 1:
             shadow(44, 13, 2, 8)
-            with at(0, -18, turn=-12):
-                shape('M-46 -16H46Q42 26 0 28Q-42 26 -46 -16z', 'red.o')
-                shape('M-38 -16H38Q34 17 0 19Q-34 17 -38 -16z', 'cream.l', False)
-                for x, turn in ((-10, 25), (10, -25)):
-                    oval(x, -2, 5, 9, 'brown.d', False, 1, turn)
+            rod('M-8 -56Q-6 -78 14 -88', 'leaf', 4)
+            leaf(12, -88, 34, 14)
+            oval(0, -22, 42, 40, 'red')
+            oval(1, -21, 33, 31, 'coral.l', False)
+            with at(2, -20, turn=24):
+                shape('M0 -25Q19 -16 18 4Q15 22 0 24Q-15 22 -18 4Q-19 -16 0 -25z', 'tan.o')
+                line('M0 -21Q7 0 0 20M-9 -8Q-6 4 -9 12', 'tan.s', 3.4)
         case 2:
             shadow(52, 17, 2, 8)
             rod('M-24 -16Q-20 -58 14 -82M28 -14Q30 -50 14 -82', 'leaf', 4)
