@@ -51,8 +51,12 @@ class Mossling(Ball):
         super().smile(-4, 6, 4.5)
 
     def charm(self):
-        mushroom(-6, -32, 13, turn=-12)
-        mushroom(10, -33, 9, turn=16)
+        # a bird that has moved in
+        shape('M14 -44L34 -54L30 -38z', 'yellow')
+        shape('M-18 -46Q-16 -64 -2 -62Q9 -60 10 -50Q24 -46 20 -34Q8 -26 -8 -30Q-20 -34 -18 -46z', 'yellow.o')
+        shape('M0 -44Q12 -48 18 -40Q10 -32 0 -36z', 'amber')
+        shape('M-16 -54L-29 -48L-17 -45z', 'orange')
+        oval(-8, -53, 2.8, 3.4, INK, False)
 
     def helmet(self):
         shape('M-27 -24Q-24 -50 0 -51Q25 -50 28 -24Q0 -36 -27 -24z', 'red')

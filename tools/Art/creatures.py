@@ -89,10 +89,13 @@ class Creature:
         y = self.brow
         shape(f'M-35 {y - 3}Q-34 {y - 32} 1 {y - 34}Q36 {y - 32} 37 {y - 2}L26 {y - 10}L15 {y}L3 {y - 11}L-9 {y}L-22 {y - 10}z', 'cream')
 
-    def scarf(self):
+    def scarf(self, blown=False):
         y, w = self.neck
         c = self.scarf_cloth
-        shape(f'M{w * .45} {y + 3}L{w * .9} {y + 26}L{w * .45} {y + 29}L{w * .1} {y + 7}z', c)
+        if blown:
+            shape(f'M{w - 6} {y}L{w + 22} {y - 5}L{w + 19} {y + 3}L{w + 25} {y + 11}L{w - 8} {y + 9}z', c)
+        else:
+            shape(f'M{w * .45} {y + 3}L{w * .9} {y + 26}L{w * .45} {y + 29}L{w * .1} {y + 7}z', c)
         shape(f'M{-w - 2} {y - 5}Q0 {y + 8} {w + 2} {y - 5}Q{w + 6} {y + 4} {w} {y + 9}Q0 {y + 19} {-w} {y + 9}Q{-w - 6} {y + 4} {-w - 2} {y - 5}z', c)
 
     def belt(self):
@@ -135,7 +138,7 @@ class Creature:
                             shape(f'M0 -8Q{long * .6} -17 {long} -6Q{long + 6} 4 {long - 5} 8Q{long * .5} 12 0 8z', 'gold')
 
     def crown(self):
-        crown(*self.crest, 17)
+        crown(*self.crest, 21)
 
     # ---- all of it
     def draw(self):
@@ -211,7 +214,7 @@ class Creature:
             if self.level >= 7:
                 self.guards()
             if self.level >= 4:
-                self.scarf()
+                self.scarf(blown=True)
         self.draw_head(alone=True)
         if self.level >= 6:
             with at(*self.grip, .8 if self.level < 9 else .95, turn=-self.lean):
@@ -265,10 +268,8 @@ class Ball(Creature):
                     self.scarf()
 
     def bust(self): ...
-    def scarf(self):
-        y, w = self.neck
-        shape(f'M{w - 6} {y}L{w + 22} {y - 5}L{w + 19} {y + 3}L{w + 25} {y + 11}L{w - 8} {y + 9}z', self.scarf_cloth)
-        shape(f'M{-w - 2} {y - 5}Q0 {y + 8} {w + 2} {y - 5}Q{w + 6} {y + 4} {w} {y + 9}Q0 {y + 19} {-w} {y + 9}Q{-w - 6} {y + 4} {-w - 2} {y - 5}z', self.scarf_cloth)
+    def scarf(self, blown=True):
+        super().scarf(True)
 
     def collar(self):
         with self.on_body():

@@ -438,7 +438,7 @@ def guild_post(level):
     if g >= 5:
         turret_beside(g, 82, 26, 23, 84 + 6 * g.n, 'deep' if g < 9 else 'gold')
     elif g >= 3:      # where the tower will stand, an annexe
-        house(66, -8, 98, 34, 26, 20, 'cream', 'red', 6, lambda: window(16, -14, 12, 12))
+        house(62, -22, 106, 26, 34, 26, 'cream', 'red', 6, lambda: window(20, -18, 14, 14))
     if g >= 3:
         garland('-58,50 -44,56 -30,60 -14,62', r=8)
     # the banner, and a bench to wait on
@@ -670,8 +670,13 @@ def mine(level, short, rock_, what, doors=1, wheel_=False, top=None):
             cylinder(-80, 4, 25, 58, 'stone' if g < 9 else 'marble')
             with at(-80, 0):
                 merlons(-54, 22, 'stone' if g < 9 else 'gold', (225, 315, 180, 0, 135, 45, 90))
+                if g >= 6:
+                    flag(0, -54 if g < 8 else -92, 44 if g < 8 else 26, 'red', 34, g >= 9)
                 if g >= 8:
                     cone(0, -58, 29, 44, 'red' if g < 10 else 'gold')
+        if g >= 5 and not top:      # bad air leaves through a chimney
+            chimney(-46, -58, 18, 46, 'dark')
+            smoke(-46, -116, 8)
         hill(90, 82 + 8 * g.tall, rock_)
         blob('-60,-60 -26,-84 20,-84 52,-66 34,-62 18,-70 2,-58 -18,-70 -36,-54 -48,-58' if not g.tall else '-60,-68 -26,-92 20,-92 52,-74 34,-70 18,-78 2,-66 -18,-78 -36,-62 -48,-66', 'moss')
         for x, y in ((-62, -18), (56, -34), (70, 2), (-40, -40), (36, -52), (-76, 2), (74, -18), (-58, -42), (16, -50), (44, -14), (-20, -52))[:2 + g.n]:
@@ -698,8 +703,6 @@ def mine(level, short, rock_, what, doors=1, wheel_=False, top=None):
                 what(x, y + 2)
         if 2 <= g.n < 5:
             rod('M-30 -18Q-6 -6 18 -18', 'tan', 3.4)
-        if g >= 6:
-            flag(-52, -62, 48, 'red', 32, g >= 9)
         if g >= 8:
             lamp(-36, -24, 9)
             lamp(24, -24, 9)
@@ -824,9 +827,11 @@ def trap_shop(level):
     if g >= 2:
         mushroom(-22, 52, 13)
     if g >= 5:
-        turret_beside(g, 74, 24, 14, 14 + 5 * g.n, 'violet')
+        turret_beside(g, 78, 22, 16, 46 + 6 * g.n, 'green')
     if g >= 6:
-        flag(44, -high - 14, 32, 'green', 24)
+        flag(44, -high - 14, 56, 'green', 42)
+    if g >= 7:
+        turret_beside(g, -80, 22, 13, 52, 'green')
     if g >= 8:
         lamp(-40, -22, 9)
         lamp(54, -26, 9)
@@ -858,6 +863,17 @@ def trap_foot(g):
         cylinder(0, 8, 62, 7, 'brown')
         return
     paint = 'stone' if g < 7 else 'slate'
+    if g >= 7:      # torches, which become golden banners
+        for x in (-58, 58):
+            rod(f'M{x} 0V-66', 'brown' if g < 9 else 'gold', 6)
+            if g < 9:
+                shape(f'M{x - 10} -72H{x + 10}L{x + 6} -58H{x - 6}z', g.trim)
+                flame(x, -70, 17)
+            else:
+                with at(x, 0, flip=x < 0):
+                    shape('M2 -100H32L24 -88L32 -76H2z', 'red')
+                rod(f'M{x} -60V-98', 'gold', 6)
+                oval(x, -104, 6, 6, 'gold.l')
     cylinder(0, 18, 76, 11, paint)
     cylinder(0, 7, 62, 11, paint)
     if g >= 5:

@@ -118,6 +118,11 @@ def battle_chest(metal, band, cloth):
         if level == 3:
             glow(0, -60, 108, 'yellow.l', .9)
         with at(0, 0, .98 + .05 * level):
+            if level >= 2:
+                for side in (1, -1):
+                    with at(flip=side < 0):
+                        rod('M34 -80L50 -138', 'wood', 5)
+                        shape('M52 -136L96 -130L84 -116L94 -100L46 -106z', cloth)
             for turn in (-40, 40):      # two swords tell it from every other chest
                 with at(0, -46, turn=turn):
                     box(-7, -84, 14, 84, 'steel.h')
@@ -137,6 +142,7 @@ def battle_chest(metal, band, cloth):
             for i in range(level):
                 star((i - (level - 1) / 2) * 28, -82 + abs(i - (level - 1) / 2) * 2, 14, 'yellow')
             if level == 3:
+                crown(0, -104, 25, 'gold', cloth)
                 glint(-60, -112, 12)
                 glint(66, -100, 9)
     return draw

@@ -781,12 +781,13 @@ def trading_post(level):
             with at(58, -112):
                 crate(0, 2, 10, 14)
     if level >= 6:      # and pennants hang from the mast to the gable
-        rod('M102 18V-104', 'wood' if not gold else 'gold', 6)
-        line('M102 -98Q66 -62 32 -74', INK, 4)
-        for x, y, p in ((90, -86, 'red'), (75, -75, 'yellow'), (59, -70, 'blue'), (44, -71, 'pink')):
-            shape(f'M{x - 7} {y - 4}L{x + 7} {y}L{x - 2} {y + 15}z', p)
-        shape('M104 -106Q128 -114 146 -98Q126 -94 104 -78z', 'red' if not gold else 'gold')
-        oval(102, -108, 6, 6, 'gold.l')
+        rod('M98 18V-132', 'wood' if not gold else 'gold', 6)
+        line('M98 -122Q66 -70 32 -74', INK, 4)
+        for x, y, p in ((87, -105, 'red'), (74, -88, 'yellow'), (59, -76, 'blue'), (44, -72, 'pink')):
+            shape(f'M{x - 8} {y - 5}L{x + 7} {y + 1}L{x - 3} {y + 17}z', p)
+        with inside('M100 -122Q142 -108 144 -36L100 -24z', 'cream'):      # a trader's sail
+            line('M96 -96L150 -84M96 -62L150 -52', 'blue.m', 15)
+        oval(98, -136, 6, 6, 'gold.l')
         lamp(-58, -36, 8)
         lamp(-16, -16, 8)
     if gold:
