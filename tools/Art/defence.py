@@ -29,7 +29,9 @@ class Grade:
     def foot(self, r, y=10):
         """The ground under a round building, of stone from the third level on."""
         if self.n >= 3:
-            cylinder(0, y + 6, r, 10, 'stone' if self.n < 9 else 'marble')
+            paint = 'stone' if self.n < 9 else 'marble'
+            cylinder(0, y + 16, r + 17, 10, paint)
+            cylinder(0, y + 6, r, 10, paint)
         elif self.n:
             cylinder(0, y + 6, r, 5, 'sand')
 
@@ -154,7 +156,17 @@ def tower(kind, weapon, paint, hint, r=38, h=62):
             glow(0, -80, 118, 'yellow.l', .8)
         high = h + 20 * g.tall
         g.foot(r + 26)
+        if g >= 10:     # its banners look over everything
+            for k in (-1, 1):
+                rod(f'M{k * (r + 34)} 8V{-high - 44}', 'gold', 6)
+                with at(k * (r + 34), -high - 40, flip=k < 0):
+                    shape('M2 0H34V62L18 50L2 62z', paint)
+                    heart(18, 22, 8, 'cream.l')
+                oval(k * (r + 34), -high - 48, 6, 6, 'gold.l')
         with at(0, 6):
+            if 4 <= g.n < 7:    # stone is heavy and wants buttresses
+                for k in (-1, 1):
+                    shape(f'M{k * (r - 4)} {-high * .72}L{k * (r + 12)} {-high * .6}L{k * (r + 30)} 6L{k * r} 16z', 'stone')
             g.drum(0, 0, r, high, r + 10)
             if g.n == 3:
                 ring(0, 2, r + 12, 15, 'stone')
@@ -171,7 +183,7 @@ def tower(kind, weapon, paint, hint, r=38, h=62):
                 weapon(g)
             if g >= 7:
                 for k in (-1, 1):
-                    turret_beside(g, k * (r + 16), 14, 13, 26 if g < 8 else 36, paint)
+                    turret_beside(g, k * (r + 18), 14, 14, 30 if g < 8 else 58, paint)
             g.banner(-r * .62, -high * .72)
         if g >= 10:
             glint(-64, -high - 40, 9)

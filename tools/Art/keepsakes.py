@@ -69,6 +69,12 @@ def mystery_chest(level, opened):
     if level == 4:
         glow(0, -60, 112, 'violet.l', .9)
     with at(0, 0, 1.02 + .05 * level):
+        if level >= 2:
+            for x in (-1, 1):
+                rod(f'M{x * 64} -38Q{x * 92} -40 {x * 88} -20Q{x * 84} -6 {x * 62} -14', band, 7)
+        if level == 3 and not opened:
+            for x, h, p, t in ((-26, 32, 'pink', -16), (26, 32, 'pink', 16), (0, 44, 'teal', 0)):
+                crystal(x, -94, 19, h, p, t)
         chest('violet', band if level > 1 else 'bronze', 'gold', opened, 'violet.l')
         if opened:
             glint(-20, -96, 14)
@@ -175,7 +181,18 @@ def merchants_crate(level):
             with flat(-42, -42, 66):
                 box(38, 0, 9, 84, 'cream.l')
                 box(0, 38, 84, 9, 'cream.l')
-            bow(0, -66, 17, 'green' if level == 2 else 'gold')
+            if level == 2:      # a parcel rides on it
+                block(-24, -24, 24, 24, 66, 98, 'green')
+                with west(-24, 24, 66):
+                    box(19, -32, 9, 32, 'cream.m')
+                with east(24, 24, 66):
+                    box(19, -32, 9, 32, 'cream.s')
+                with flat(-24, -24, 98):
+                    box(19, 0, 9, 48, 'cream.l')
+                    box(0, 19, 48, 9, 'cream.l')
+                bow(0, -100, 15, 'red')
+            else:
+                crown(0, -76, 27)
 
 
 @family(6100)
