@@ -50,6 +50,22 @@ sealed partial class Player
         return Click(path).Concat(Type(text));
     }
 
+    /// <summary>Opens the menu of the member whom another game plays, wherever he stands among the neighbours who have joined.</summary>
+    [Command("click-other-member")]
+    IEnumerable<string> ClickOtherMember()
+    {
+        const string List = "UnionInfoPreview/APScrollView";
+        foreach (string moment in WaitUntil(() => Place() >= 0, 20, "no other player is in the guild")) yield return moment;
+        Find(List)!.Get<APScrollView>()!.MoveToTargetPosition(Place(), true);
+        foreach (string moment in Pass(0.2f)) yield return moment;
+        ClickInRow(List, Place(), "IconBg");
+
+        static int Place() => UnionModel.UnionData?.PlayerList.FindIndex(member => IsPlayed(member.PlayerData.UserId)) ?? -1;
+
+        static bool IsPlayed(uint id) =>
+            id != UnionModel.SelfId && Desktop.OwnServer.World!.Change(() => Desktop.OwnServer.World.Players.Find(id)) is { IsSeeded: false };
+    }
+
     /// <summary>Taps the guild post of the base in view.</summary>
     [Command("click-post")]
     IEnumerable<string> ClickPost()

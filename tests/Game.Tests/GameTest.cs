@@ -25,6 +25,17 @@ public abstract class GameTest : IDisposable
         LocalDBMgr.Enable();
     }
 
+    /// <summary>The game talks to a server that does what the test tells it to.</summary>
+    private protected static void Join(Peer server)
+    {
+        GameNetMgr.Initialize();
+        Loop.BeforeUpdate += GameNetMgr.Update;
+        // A change of the network's kind would close the connection.
+        GameNetMgr.previousNetworkReachability = QZEngineCallNative.NetworkReachability;
+        GameNetMgr.GameNetwork.StartConnect("127.0.0.1", server.Port);
+        Until(() => GameNetMgr.GameNetwork.client.State == SocketState.Connected, "connected");
+    }
+
     /// <summary>Everything logged so far, as "Type: text".</summary>
     protected IReadOnlyList<string> Console
     {

@@ -29,6 +29,19 @@ public class FaultTests
         Assert.Equal(501, player.Login().Gold());
     }
 
+    /// <summary>The good answer to an order is empty too, so a handler that fails must not send one. A list may be missing.</summary>
+    [Fact]
+    public void A_failed_order_does_not_look_granted()
+    {
+        using Home home = new(options => options with { MoreFeatures = [new Handovers()] });
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        Assert.Null(player.Ask<Network.GetMaterialResponse>(Handovers.Command.List).Material);
+        player.Send(player.FrameOf(Handovers.Command.Order, new Network.GetMaterialResponse(), 9001));
+        Assert.True(player.IsCutOff());
+        Assert.Equal(500, player.Login().Gold());
+    }
+
     /// <summary>A short turn of what bench/ does a thousand times.</summary>
     [Fact]
     public void Nothing_is_lost_or_doubled_when_lines_and_servers_break()

@@ -12,11 +12,18 @@ sealed class Handovers : IFeature
 
     public static readonly KeptMany<Saved.Number> Receipts = new("test-receipts");
 
-    public enum Command { Hand = 0x3FF1, Handed = 0x3FF4 }
+    public enum Command { Hand = 0x3FF1, Handed = 0x3FF4, Order = 0x3FF5, List = 0x3FF7 }
 
     public static Network.UpdateTaskEvent To(uint player, uint diamonds) => new() { Id = player, AddCount = diamonds };
 
-    public void Register(CommandTable on) => on.Report(Command.Hand, (Player giver, Network.UpdateTaskEvent gift) =>
+    public void Register(CommandTable on)
+    {
+        on.Report<Network.UpdateTaskEvent>(Command.Hand, HandOver);
+        on.Ask(Command.Order, _ => throw new InvalidOperationException(Excuse));
+        on.Look(Command.List, _ => throw new InvalidOperationException(Excuse));
+    }
+
+    static void HandOver(Player giver, Network.UpdateTaskEvent gift)
     {
         Player taker = giver.World.Players.Find(gift.Id)!;
         giver.Material.Diamond -= (int)gift.AddCount;
@@ -26,5 +33,5 @@ sealed class Handovers : IFeature
         receipts.KeepNewest(2);
         taker.Push(Command.Handed, gift);
         if (gift.AddCount == Unlucky) throw new InvalidOperationException(Excuse);
-    });
+    }
 }

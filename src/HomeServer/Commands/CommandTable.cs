@@ -7,7 +7,7 @@ namespace Ravok.HomeServer;
 public sealed class CommandTable(bool forDevelopers)
 {
     readonly Dictionary<int, Command> commands = [];
-    readonly HashSet<int> unknown = [];
+    readonly HashSet<int> harmless = [], unknown = [];
 
     /// <summary>An operation that the game has already carried out on its side and now reports. Its answer is a bare receipt.</summary>
     public void Report<T>(Enum command, Action<Player, T> apply) where T : IMessage<T>, new() =>
@@ -23,6 +23,20 @@ public sealed class CommandTable(bool forDevelopers)
 
     /// <inheritdoc cref="Ask{T}(Enum, Func{Player, T, IMessage?})"/>
     public void Ask(Enum command, Func<Player, IMessage?> answer) => Add(command, false, (_, peer, _) => answer(peer.Player!));
+
+    /// <summary>A request that only looks something up. If that fails, the game gets an empty answer and plays on without it.</summary>
+    public void Look(Enum command, Func<Player, IMessage?> answer)
+    {
+        harmless.Add(Convert.ToInt32(command));
+        Ask(command, answer);
+    }
+
+    /// <inheritdoc cref="Look(Enum, Func{Player, IMessage?})"/>
+    public void Look<T>(Enum command, Func<Player, T, IMessage?> answer) where T : IMessage<T>, new()
+    {
+        harmless.Add(Convert.ToInt32(command));
+        Ask(command, answer);
+    }
 
     /// <summary>A request whose own number is the seed of something in it.</summary>
     public void AskNumbered<T>(Enum command, Func<Player, T, int, IMessage?> answer) where T : IMessage<T>, new() =>
@@ -49,7 +63,7 @@ public sealed class CommandTable(bool forDevelopers)
 
     /// <summary>
     /// The frame that answers a request, once everything it changed is saved. Null ends the connection: the game then logs in again and
-    /// repeats what was not answered. That is also why no report is ever refused; a refusal makes a game forget what it has yet to report.
+    /// repeats the reports that were not answered. That is also why no report is ever refused; a refusal makes a game forget what it has yet to report.
     /// </summary>
     internal byte[]? Answer(World world, Connection peer, PackageBody request)
     {
@@ -70,7 +84,8 @@ public sealed class CommandTable(bool forDevelopers)
             catch (Exception e) when (e is not IOException && !world.IsClosed)
             {
                 world.Fault($"Command {request.cmd} failed: {e}");
-                return Finish(world, peer, request, () => null);
+                // What the game has done already is acknowledged. What it asks for must not look granted: an empty answer often means yes.
+                return IsReport(request) || harmless.Contains(request.cmd) ? Finish(world, peer, request, () => null) : null;
             }
         }
         catch (Exception e) when (e is IOException || world.IsClosed)
@@ -85,8 +100,7 @@ public sealed class CommandTable(bool forDevelopers)
         Player? player = peer.Player;
         if (peer.IsOutdated) return null;
 
-        // Reports are numbered evenly, each two above the one before, and everything else oddly.
-        bool isReport = request.flow % 2 == 0 && player is not null;
+        bool isReport = IsReport(request) && player is not null;
         if (isReport && request.flow != player!.SaveIndex + 2) return request.flow <= player.SaveIndex ? Reply(world, request, null) : null;
 
         IMessage? message = run();
@@ -94,6 +108,9 @@ public sealed class CommandTable(bool forDevelopers)
         player?.CountOnlineTime();
         return Reply(world, request, message);
     });
+
+    /// <summary>Reports are numbered evenly, each two above the one before, and everything else oddly.</summary>
+    static bool IsReport(PackageBody request) => request.flow % 2 == 0;
 
     IMessage? Unknown(World world, int command)
     {

@@ -11,7 +11,7 @@ sealed class Login : IFeature
         on.Greet<Network.ChatLoginEvent>(Cmd.ChatCmd.ChatLogin, EnterChat);
         on.Ask(GetSaveIndex, player => new Network.GetSaveIndexResponse { SaveIndex = player.SaveIndex, CumulativeOnlineTime = player.OnlineSeconds });
         on.Ask(GetGameInfo, Village);
-        on.Ask(Cmd.LoginCmd.GetBindPlatformDataRequest, player => new Network.GetBindPlatTypeDataResponse { Data = Accounts.BoundPlatforms(player) });
+        on.Look(Cmd.LoginCmd.GetBindPlatformDataRequest, player => new Network.GetBindPlatTypeDataResponse { Data = Accounts.BoundPlatforms(player) });
     }
 
     static Network.TokenLoginResponse Enter(World world, Connection peer, Network.TokenLoginEvent login)

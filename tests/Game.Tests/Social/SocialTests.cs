@@ -4,6 +4,7 @@ using System.Text;
 using Ravok.Engine;
 using Ravok.Game;
 using static Data.ChatMessageType;
+using Code = Network.CommonFriendResponse.Types.Code;
 
 namespace Ravok.GameTests;
 
@@ -52,6 +53,22 @@ public sealed class SocialTests : GameTest
             FriendInfo = { [5] = new() { GiftApTime = Morning + sent, GotApTime = Morning + got, ReceiveApTime = Morning + collected } },
         });
         Assert.Equal(state, gifts.FindFriendSendState(5));
+    }
+
+    [Theory]
+    [InlineData(Code.FriendLimited, 2)]
+    [InlineData(Code.Success, 1)]
+    public void Only_a_friend_request_that_was_taken_keeps_the_next_from_being_sent(Code answer, int sent)
+    {
+        using Peer peer = new(request => Peer.Reply(request, new Network.CommonFriendResponse { Code = answer }));
+        Join(peer);
+        for (int i = 0; i < 2; i++)
+        {
+            FriendModel.RequestAddFriend(7);
+            Until(() => GameNetMgr.Unhandled == 0, "answered");
+        }
+
+        Assert.Equal(sent, peer.Requests.Count(request => request.cmd == (int)Cmd.FriendCmd.AddFriend));
     }
 
     [Theory]

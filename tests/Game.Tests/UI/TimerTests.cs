@@ -78,6 +78,24 @@ public sealed class TimerTests : GameTest
     }
 
     [Fact]
+    public void A_late_answer_does_not_turn_the_clock_back()
+    {
+        const long Asked = Start + 300_000;
+        using ManualResetEventSlim onItsWay = new();
+        using Peer server = new(request =>
+        {
+            onItsWay.Wait();
+            return Peer.Reply(request, new Network.ServerTimeResponse { Timestamp = Asked, Offset = 8 * 3600 });
+        });
+        Join(server);
+        GameMgr.ResetTime(Start, 8 * 3600);
+        Loop.Advance(303);
+        onItsWay.Set();
+        Until(() => GameNetMgr.Unhandled == 0, "answered");
+        Assert.InRange(TimerMgr.TimestampMillisecond, Asked + 3_000, Asked + 4_000);
+    }
+
+    [Fact]
     public void Days_weeks_and_months_end_in_the_servers_zone()
     {
         // Monday, 08:00 there.

@@ -154,6 +154,8 @@ public sealed partial class ChatUICtrl : UIBase
     {
         if (code == EUnionCode.JoinOk && ChatModel.CurrentChannel == GuildRecruit) ShowChannel(Guild, false);
         else if (code == EUnionCode.ExitOk && ChatModel.CurrentChannel == Guild) ShowChannel(GuildRecruit, false);
+        // One of the recruiting cards has led there. In a battle the guild can wait.
+        if (code == EUnionCode.JoinOk && IsAtHome) UnionCommonDialogCtrl.Welcome();
     }
 
     static void EnterGuild()

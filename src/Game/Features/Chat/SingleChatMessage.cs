@@ -18,9 +18,6 @@ public sealed class SingleChatMessage
     public Data.GuildBaseData? guildBaseData;
     public Data.DonateSoldiersBroadcastData? donateData;
 
-    /// <summary>The button of this recruiting card has been pressed.</summary>
-    public bool clickButton;
-
     public SingleChatMessage()
     {
     }

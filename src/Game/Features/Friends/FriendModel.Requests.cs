@@ -10,10 +10,7 @@ public sealed partial class FriendModel
 {
     const int TextApplied = 208000054, TextFriendsAlready = 208000055, TextNoSuchApplication = 208000056, TextOtherIsFull = 204000024, TextDeleted = 204000014;
 
-    /// <summary>No command: stands for a second yes while the first is on its way.</summary>
-    const Command AgreedAgain = (Command)2;
-
-    /// <summary>Whom each kind of request has been sent about.</summary>
+    /// <summary>About whom each kind of request is on its way; a friend request that was taken stays, so that it isn't sent twice.</summary>
     static readonly HashSet<(Command Command, int UserId)> serverRquestDic = [];
 
     public static void ClearServerRquestDic() => serverRquestDic.Clear();
@@ -25,13 +22,9 @@ public sealed partial class FriendModel
         else SendOnce(new(Command.AddFriend, userID), new Network.FriendRequestEvent { DestUserId = (uint)userID }, "请求添加好友");
     }
 
-    public static void RequestAgreeApplyFriend(Data.PlayerData playerData)
-    {
-        int id = (int)playerData.UserId;
-        if (!serverRquestDic.Contains((Command.AgreeApplication, id)))
-            SendOnce(new(Command.AgreeApplication, id) { playerData = playerData }, new Network.AgreeFriendRequestEvent { DestUserId = (uint)id }, "");
-        else if (!serverRquestDic.Add((AgreedAgain, id))) Toast.Say(TextOtherIsFull);
-    }
+    public static void RequestAgreeApplyFriend(Data.PlayerData playerData) => SendOnce(
+        new(Command.AgreeApplication, (int)playerData.UserId) { playerData = playerData },
+        new Network.AgreeFriendRequestEvent { DestUserId = playerData.UserId }, "");
 
     public static void RequestRemoveApplyFriend(Data.PlayerData? playerData, bool deleteAll)
     {
@@ -71,6 +64,7 @@ public sealed partial class FriendModel
         if (reply.paraml is not FriendRequestAdditional request) return;
         bool hasCode = request.cmd is Command.AddFriend or Command.AgreeApplication or Command.RemoveApplication or Command.DeleteFriend;
         Code code = hasCode ? Messages.Parse<Network.CommonFriendResponse>(reply.responseBytes).Code : Code.Success;
+        if (request.cmd != Command.AddFriend || code != Code.Success) serverRquestDic.Remove((request.cmd, request.userID));
         if (TextOf(code) is { } refusal)
         {
             Toast.Say(refusal);
@@ -94,8 +88,6 @@ public sealed partial class FriendModel
 
     static void Apply(FriendRequestAdditional request, byte[]? answer)
     {
-        // An application is remembered, so that it isn't sent twice.
-        if (request.cmd != Command.AddFriend) serverRquestDic.Remove((request.cmd, request.userID));
         switch (request.cmd)
         {
             case Command.AddFriend:

@@ -24,7 +24,7 @@ public sealed partial class UnionModel
     public static void ReqUnionRecommendData(int languageId, Action<List<UnionData>> callback) =>
         AskForList(RecommendGuild, new Network.RecommendGuildEvent { Language = (uint)languageId }, "请求公会推荐列表", guilds =>
         {
-            foreach (UnionData guild in guilds) guild.IsApplyed = m_ApplyedUnions.Contains(guild.Id);
+            foreach (UnionData guild in guilds) guild.IsApplyed = HasApplied(guild.Id);
             callback(guilds);
         });
 

@@ -96,6 +96,7 @@ public sealed partial class UnionModel
         ReqSelfData();
         TryRecoderFirstOpen();
         RefreshPost();
+        Raise(EUnionCode.ExitOk);
     }
 
     /// <summary>Shows an accepted player the guild; not over a battle or a visit.</summary>

@@ -93,6 +93,9 @@ public sealed partial class UnionModel : IModel
         _ => 0,
     };
 
+    /// <summary>The guild has taken the player's application.</summary>
+    public static bool HasApplied(string guildId) => m_ApplyedUnions.Contains(guildId);
+
     public static bool CantJoinUnion(out string showMessage)
     {
         showMessage = IsCanJoin ? "" : GuildTexts.Format(TextWaitToJoin, TimeUtil.ConvertSecondsToDateTime_Colon(JoinWait, false));

@@ -36,13 +36,16 @@ public sealed partial class GameMgr
         LocalDBMgr.Enable();
     }
 
-    static void RequestTime(object? paraml) => GameNetMgr.Send((int)Cmd.AccessCmd.GetTimeRequest, null, ResponseTime, canRepeated: true);
+    static void RequestTime(object? paraml) =>
+        GameNetMgr.Send((int)Cmd.AccessCmd.GetTimeRequest, null, ResponseTime, Clock.Milliseconds, canRepeated: true);
 
     static void ResponseTime(InteractiveData data)
     {
         if (!data.successful) return;
         Network.ServerTimeResponse time = Network.ServerTimeResponse.Parser.ParseFrom(data.responseBytes ?? []);
         data.responseData = time;
-        ResetTime(time.Timestamp, time.Offset);
+        // The server looked at its clock at some moment since the question. A late answer must not turn back a clock that is right: it could be midnight twice.
+        long onItsWay = Clock.Milliseconds - (long)data.paraml!;
+        ResetTime(Math.Clamp(TimerMgr.TimestampMillisecond, time.Timestamp, time.Timestamp + onItsWay), time.Offset);
     }
 }

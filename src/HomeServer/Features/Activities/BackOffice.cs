@@ -8,7 +8,7 @@ sealed class BackOffice : IFeature
     public void Register(CommandTable on)
     {
         IBackOfficeActivity[] activities = [.. Features.All.OfType<IBackOfficeActivity>()];
-        on.Ask(GetBackstageCustomActivityData, player =>
+        on.Look(GetBackstageCustomActivityData, player =>
         {
             Network.GetBackstageCustomActivityDataResponse list = new();
             foreach (IBackOfficeActivity activity in activities) activity.Announce(player, list);

@@ -21,7 +21,7 @@ sealed class PersonalOffers : ISeller, IOrderWatcher
 
     public void Register(CommandTable on)
     {
-        on.Ask(GetTableCustomActivityData, List);
+        on.Look(GetTableCustomActivityData, List);
         on.Ask<Network.ReceivedTimeRechargeRewardEvent>(ReceivedTimeRechargeReward, ClaimDays);
         on.Ask<Network.BuyMonsterArmyPackageEvent>(BuyMonsterArmyPackage, SellCreatures);
         on.Ask(DebugGetTriggerGiftPackData, (Player player, Network.DebugGetTriggerGiftPackDataEvent wish) =>

@@ -23,8 +23,8 @@ public sealed class Guilds : IFeature
 
     public void Register(CommandTable on)
     {
-        on.Ask(GetGuildData, Own);
-        on.Ask(GetUserGuildPrivateData, Past);
+        on.Look(GetGuildData, Own);
+        on.Look(GetUserGuildPrivateData, Past);
         on.Ask<Network.CreateGuildEvent>(CreateGuild, Create);
         on.Ask(RecommendGuild, (Player player, Network.RecommendGuildEvent asked) => List(player,
             All(player.World).Where(guild => guild.Base.Language == asked.Language).OrderBy(guild => Distance(guild, player))));

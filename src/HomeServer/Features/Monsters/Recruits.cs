@@ -10,7 +10,7 @@ sealed class Recruits : IFeature
 
     public void Register(CommandTable on)
     {
-        on.Ask(GetRecruitData, player => new Network.GetRecruitDataResponse { Data = new() { Lottery = Current(player) } });
+        on.Look(GetRecruitData, player => new Network.GetRecruitDataResponse { Data = new() { Lottery = Current(player) } });
         on.Ask<Network.RecruitRefreshEvent>(RecruitRefresh, Refresh);
         on.Ask<Network.RecruitLotteryEvent>(RecruitLottery, Draw);
         on.Ask(RecruitGiveUp, player =>

@@ -32,7 +32,7 @@ sealed class BattleAllowances : IFeature
 
     public void Register(CommandTable on)
     {
-        on.Ask(GetPvpdata, player => new Network.GetPVPDataResponse { PvpData = Renewed(player) });
+        on.Look(GetPvpdata, player => new Network.GetPVPDataResponse { PvpData = Renewed(player) });
         on.Ask(ObtainPvpstarReward, Claim);
     }
 

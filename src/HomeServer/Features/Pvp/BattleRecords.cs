@@ -52,7 +52,7 @@ sealed class BattleRecords : IFeature
 
     public void Register(CommandTable on)
     {
-        on.Ask(ExhibitFightHistory, (Player player, Network.ExhibitFightHistoryEvent known) => new Network.ExhibitFightHistoryResponse
+        on.Look(ExhibitFightHistory, (Player player, Network.ExhibitFightHistoryEvent known) => new Network.ExhibitFightHistoryResponse
         {
             Histories = { Since(attacks.Of(player), known.AttackLatestTimestamp), Since(defences.Of(player), known.DefenseLatestTimestamp) },
         });

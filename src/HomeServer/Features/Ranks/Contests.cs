@@ -26,7 +26,7 @@ public sealed class Contests : IFeature
 
     public void Register(CommandTable on)
     {
-        on.Ask(GetMergeCompetitionData, Tell);
+        on.Look(GetMergeCompetitionData, Tell);
         on.Ask(SignUpMergeCompetition, (Player player, Network.SignUpMergeCompetitionEvent wish) =>
         {
             if (Running(player) is { } entry && player.World.Now <= entry.Times.CompetitionBeginTime) entry.Standing.Apply = wish.SingUp;

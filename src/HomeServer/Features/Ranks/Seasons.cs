@@ -10,12 +10,12 @@ public sealed class Seasons : IBattleSettler
 
     public void Register(CommandTable on)
     {
-        on.Ask(Cmd.SeasonCmd.GetSeasonData, player => new Data.PVPSeasonData
+        on.Look(Cmd.SeasonCmd.GetSeasonData, player => new Data.PVPSeasonData
         {
             StartTime = player.World.StartOfWeeks(Days),
             EndTime = Running(player).EndTime,
         });
-        on.Ask(Cmd.RankCmd.GetRank, player => new Network.GetRankResponse
+        on.Look(Cmd.RankCmd.GetRank, player => new Network.GetRankResponse
         {
             Trophy = new() { List = { player.World.Players.ByTrophies.Take(Places).Select(each => each.Introduce()) }, FightTimes = Running(player).Fights },
             Guild = new() { List = { Guilds.All(player.World).Select(RowOf).OrderByDescending(row => row.TotalTrophy).Take(Places) } },

@@ -29,6 +29,6 @@ sealed class Bags : IFeature
             player.Gain(purchase.Add);
             return null;
         });
-        on.Ask(GetMaterial, player => new Network.GetMaterialResponse { Material = player.Material });
+        on.Look(GetMaterial, player => new Network.GetMaterialResponse { Material = player.Material });
     }
 }

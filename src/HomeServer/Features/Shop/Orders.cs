@@ -31,7 +31,7 @@ sealed class Orders : IFeature
         });
         on.Ask(RestoreOrder, (Player player, RestoreOrderEvent held) =>
             orders.Of(player).Find(held.OrderId) ?? new RestoreOrderResponse { UserIdNotSame = held.OrderId / OfOnePlayer != player.Id });
-        on.Ask(GetData, player => new GetPurchaseDataResponse { Data = { player.Purchases.Data }, TotalRecharge = player.Purchases.TotalRecharge });
+        on.Look(GetData, player => new GetPurchaseDataResponse { Data = { player.Purchases.Data }, TotalRecharge = player.Purchases.TotalRecharge });
     }
 
     CreateOrderResponse Create(Player player, CreateOrderEvent request)

@@ -56,7 +56,7 @@ public sealed class Chats : IFeature
             Say(player, said);
             return null;
         });
-        on.Ask(GetGuildChat, player => new Network.GetGuildChatResponse
+        on.Look(GetGuildChat, player => new Network.GetGuildChatResponse
         {
             List = { guildTalks.Of(player.World).Find(KeyOf(player.Glance.Card.GuildId))?.Messages ?? [] },
         });

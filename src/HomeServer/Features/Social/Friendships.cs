@@ -55,7 +55,7 @@ public sealed class Friendships : IFeature
 
     public void Register(CommandTable on)
     {
-        on.Ask(GetFriendData, player => new Network.GetFriendDataResponse { Data = Overview(player) });
+        on.Look(GetFriendData, player => new Network.GetFriendDataResponse { Data = Overview(player) });
         on.Ask(AddFriend, (Player player, Network.FriendRequestEvent wish) => With(player, wish.DestUserId, other => Apply(player, other)));
         on.Ask(AgreeApplication, (Player player, Network.AgreeFriendRequestEvent yes) => With(player, yes.DestUserId, other => Accept(player, other)));
         on.Ask(DeleteFriend, (Player player, Network.FriendDeleteEvent end) => With(player, end.DestUserId, other => Part(player, other)));

@@ -21,7 +21,7 @@ public sealed class Mailboxes : IFeature
 
     public void Register(CommandTable on)
     {
-        on.Ask(GetMailList, player => new Data.MailData { List = { mails.Of(player).All.Select(entry => entry.Value).Reverse() } });
+        on.Look(GetMailList, player => new Data.MailData { List = { mails.Of(player).All.Select(entry => entry.Value).Reverse() } });
         on.Ask(UpdateMailState, (Player player, Network.UpdateMailStateEvent opened) =>
         {
             mails.Of(player).Find(KeyOf(opened.OnlyId))?.Status = Data.MailStatus.NotReceived;

@@ -42,29 +42,14 @@ public sealed class ChatJoinAllianceItemCtrl : BindableComponent
         view.applyButton.Clicked += () => Ask(UnionModel.ReqApplyUnion);
         view.joinButton.Clicked += () => Ask(UnionModel.ReqDirectJoin);
         view.aPAvatarComponent.Event_OnAvatarClick += () => ChatItemLeftElement.OpenPopup(data, view.aPAvatarComponent.Transform);
-        UnionModel.EventSys += OnReciveNotify;
     }
-
-    protected override void OnDestroyed() => UnionModel.EventSys -= OnReciveNotify;
 
     void Ask(Action<string> request)
     {
         GameAnalysisMgr.GameAnalysisMethod(EventPressed);
         if (UnionModel.CantJoinUnion(out string why)) AnimMgr.ShowThirdLevelTip(why);
-        else if (data.clickButton) Toast.Say(TextAskedAlready);
-        else
-        {
-            data.clickButton = true;
-            if (data.guildBaseData?.Condition?.Join is null or global::Data.GuildJoin.Nil or global::Data.GuildJoin.Level) request(data.sendPlayer.GuildId);
-        }
-    }
-
-    /// <summary>Only the card that led there welcomes the player: an application may be granted in the middle of a battle.</summary>
-    void OnReciveNotify(EUnionCode code, object? tuple)
-    {
-        if (code != EUnionCode.JoinOk || !data.clickButton || !ChatUICtrl.IsAtHome) return;
-        data.clickButton = false;
-        UnionCommonDialogCtrl.Welcome();
+        else if (UnionModel.HasApplied(data.sendPlayer.GuildId)) Toast.Say(TextAskedAlready);
+        else if (data.guildBaseData?.Condition?.Join is null or global::Data.GuildJoin.Nil or global::Data.GuildJoin.Level) request(data.sendPlayer.GuildId);
     }
 }
 
