@@ -53,6 +53,23 @@ public sealed class BattleSceneTests : IDisposable
     }
 
     [Fact]
+    public void While_the_computer_sleeps_a_battle_waits_and_stamina_returns()
+    {
+        player.Have(Data.Variable.Ap, 5);
+        StagedBattle battle = player.Attack(6, 12, seed: 1);
+        player.Sleep(hours: 9);
+        Assert.Equal(BattleProgress.Reconnoiter, BattleSystem.CurrentProgress);
+        battle.PlayDueCards();
+        player.Linger(1f);
+        long fought = BattleSystem.logicBattleSystem.battleTimerMS;
+        player.Sleep(hours: 9);
+        Assert.InRange(BattleSystem.logicBattleSystem.battleTimerMS, fought, fought + 1000);
+        player.Linger(1f);
+        Assert.Equal(PlayerModel.GameData.ActionPowerCeiling, PlayerModel.GameData.ActionPower);
+        Assert.Empty(player.Faults);
+    }
+
+    [Fact]
     public void A_game_that_fights_by_other_numbers_gets_what_the_server_finds_and_the_log_gets_an_error()
     {
         StagedBattle battle = player.Attack(34, 14, seed: 2);

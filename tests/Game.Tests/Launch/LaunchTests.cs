@@ -148,6 +148,17 @@ public sealed class LaunchTests : IDisposable
     }
 
     [Fact]
+    public void Hours_in_the_task_bar_cost_nothing_while_the_line_stands()
+    {
+        Register();
+        GameNetMgr.OnApplicationPause(true);
+        Loop.Step(7200);
+        GameNetMgr.OnApplicationPause(false);
+        Loop.Advance(1);
+        Assert.True(InGame() && server.Count(GameData) == 1 && !UIMgr.IsOpen<ManualDisconnectUICtrl>());
+    }
+
+    [Fact]
     public void Tables_of_another_version_are_never_played()
     {
         server.Version.ConfigVersion.Version = "other";

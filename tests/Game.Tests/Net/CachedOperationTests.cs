@@ -142,7 +142,7 @@ public class CachedOperationTests : GameTest
             if (life % 3 == 0) Restart();
             else
             {
-                GameNetMgr.GameNetwork.CloseConnect(DisconnectionType.CutBackStageTimeout);
+                GameNetMgr.GameNetwork.CloseConnect(DisconnectionType.Test_AutoDisconnect);
                 Until(() => GameNetMgr.mergeSceneFlow == 0, "loss handled");
             }
         }

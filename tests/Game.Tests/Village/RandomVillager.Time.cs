@@ -26,6 +26,9 @@ sealed partial class RandomVillager
         for (; seconds > 0.001f; seconds -= frame) Step(frame);
     }
 
+    /// <summary>The computer sleeps between two frames.</summary>
+    public void Sleep(int hours) => Step(hours * 3600);
+
     void Until(Func<bool> condition)
     {
         for (float end = Clock.RealTime + Patience; !condition(); Step())

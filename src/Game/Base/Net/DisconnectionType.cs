@@ -28,9 +28,6 @@ public enum DisconnectionType
     ServerReplyError = -4,
     AutoReconnectTimeout = -3,
 
-    /// <summary>The game stayed too long in the background.</summary>
-    CutBackStageTimeout = -2,
-
     /// <summary>Whatever the socket layer reports by itself.</summary>
     SocketException = -1,
 }

@@ -8,7 +8,6 @@ public static partial class GameNetMgr
     const int FirstChatCmd = 0x14000;
     const int LastChatCmd = 0x14FFF;
     const int FramesBetweenReachabilityTests = 32;
-    const float LongestPause = 240;
 
     static SocketState beforeBackgroundState;
     static DateTime beforeBackgroundTime;
@@ -149,7 +148,6 @@ public static partial class GameNetMgr
         if (GameNetwork == null || beforeBackgroundState != SocketState.Connected) return;
         beforeBackgroundState = SocketState.Closed;
         if (GameNetwork.client.State != SocketState.Connected) shouldShowDisconnectUI = false;
-        else if (away >= LongestPause) GameNetwork.CloseConnect(DisconnectionType.CutBackStageTimeout);
         else TimerMgr.Continue();
     }
 

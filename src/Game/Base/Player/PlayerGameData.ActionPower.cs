@@ -108,11 +108,13 @@ public sealed partial class PlayerGameData
         }
     }
 
-    /// <summary>One point has recovered.</summary>
+    /// <summary>A point has recovered, or as many as were due while the machine slept.</summary>
     public void StrengthTimeCallBack(object? param)
     {
-        ComUtil.ModifySupplies(Data.Variable.Ap, 1, true);
-        Server_PlayerGameDataSingleApRecovery(1);
+        long late = Math.Max(0, TimerMgr.TimestampMillisecond - actionPowerTimeFormData.overTimeStamp);
+        int count = (int)Math.Min(ActionPowerCeiling - ActionPower, 1 + late / Math.Max(1, StrengthRecoverTime));
+        ComUtil.ModifySupplies(Data.Variable.Ap, count, true);
+        Server_PlayerGameDataSingleApRecovery(count);
         if (ActionPower < ActionPowerCeiling) TurnOnStrengthTimer(StrengthRecoverTime / 1000);
     }
 

@@ -43,7 +43,7 @@ public sealed partial class BattleModel
         {
             FreeMatch = new() { RemainingCount = (uint)DailyFreeMatchTimes };
             float left = (float)ComUtil.GetDayEndRemianTime().TotalSeconds;
-            freeMatchRefreshTimer = TimerMgr.StartTimerWithTimeInterval(left, TimerCallback_FreeMatchRefresh, compensation: true);
+            freeMatchRefreshTimer = TimerMgr.StartTimerWithTimeInterval(left, TimerCallback_FreeMatchRefresh);
         }
 
         FreeMatch.RemainingCount += (uint)MonthCardModel.MonthCardFreeMatchCount;

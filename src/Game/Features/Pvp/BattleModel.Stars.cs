@@ -76,8 +76,7 @@ public sealed partial class BattleModel
         RewardStarChangeEvent?.Invoke();
     }
 
-    static void RefreshRewardIn(long seconds) =>
-        DailyRewardRefreshTimer = TimerMgr.StartTimerWithTimeInterval(seconds, RefreshTimeEndHandler, compensation: true);
+    static void RefreshRewardIn(long seconds) => DailyRewardRefreshTimer = TimerMgr.StartTimerWithTimeInterval(seconds, RefreshTimeEndHandler);
 
     static void RefreshTimeEndHandler(object? _)
     {

@@ -105,7 +105,7 @@ public static partial class LaunchMgr
         if (TimerMgr.GetTimerStatus(EmergencyAnnouncementTimer) != TimerStatus.Closed) TimerMgr.Close(EmergencyAnnouncementTimer);
         if (VersionData.Announcement is not { } announcement) return;
         long seconds = announcement.StartTime - TimerMgr.TimestampSecond;
-        if (seconds >= 1) EmergencyAnnouncementTimer = TimerMgr.StartTimerWithTimeInterval(seconds, EmergencyAnnouncementTimerEndHandler, null, true);
+        if (seconds >= 1) EmergencyAnnouncementTimer = TimerMgr.StartTimerWithTimeInterval(seconds, EmergencyAnnouncementTimerEndHandler);
     }
 
     public static void ShowVersionController()

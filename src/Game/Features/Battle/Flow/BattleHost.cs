@@ -8,7 +8,7 @@ sealed class BattleHost : IBattleHost
     /// <summary>Creatures stand on their zero point; shots aim at a share of this.</summary>
     public static readonly Vector3 BodyHeight = new(0, 1.4f, 0);
 
-    public long Ticks => Clock.Ticks;
+    public long Ticks => BattleClock.Ticks;
 
     public float TimeScale => BattleSystem.Speed;
 

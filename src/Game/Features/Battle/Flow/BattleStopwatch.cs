@@ -1,16 +1,16 @@
 namespace Ravok.Game;
 
-/// <summary>Counts real time, whatever the speed of the battle, by the engine's clock.</summary>
+/// <summary>Counts by the <see cref="BattleClock"/>.</summary>
 public sealed class BattleStopwatch
 {
     long counted;
     long? since;
 
-    public long ElapsedMilliseconds => counted + (Clock.Milliseconds - since ?? 0);
+    public long ElapsedMilliseconds => counted + (BattleClock.Milliseconds - since ?? 0);
 
-    public void Restart() => (counted, since) = (0, Clock.Milliseconds);
+    public void Restart() => (counted, since) = (0, BattleClock.Milliseconds);
 
-    public void Start() => since ??= Clock.Milliseconds;
+    public void Start() => since ??= BattleClock.Milliseconds;
 
     public void Stop() => (counted, since) = (ElapsedMilliseconds, null);
 }

@@ -138,8 +138,11 @@ public sealed partial class BattleSystem : Component
 
     protected override void OnStarted() => ListenToGestures();
 
+    protected override void OnPaused(bool paused) => BattleClock.IsPaused = paused;
+
     protected override void Update()
     {
+        BattleClock.Step();
         // A lost connection stops the game's time, and the battle with it.
         if (CurrentProgress is not (BattleProgress.Reconnoiter or BattleProgress.Battle) || Clock.TimeScale == 0) return;
         UpdateGesture();
