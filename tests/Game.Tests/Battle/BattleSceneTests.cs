@@ -32,7 +32,7 @@ public sealed class BattleSceneTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_whose_game_was_killed_is_settled_once_and_one_only_looked_at_never()
+    public void A_battle_whose_game_was_killed_is_fought_to_its_end_once_and_one_only_looked_at_never()
     {
         player.Attack(6, 12, seed: 1);
         player.Restart();
@@ -49,7 +49,11 @@ public sealed class BattleSceneTests : IDisposable
         player.Restart();
         player.Restart();
         Data.BattlePlayback playback = StagedBattle.LastPlayback(player.World);
-        Assert.Equal(("1", seen), (playback.Id, new OffstageBattle(player.World.Tables).Replay(playback).Score.destructRate));
+        Assert.Equal("1", playback.Id);
+        Assert.DoesNotContain(playback.Process, item => item.Event == Data.PVPEventType.AttackerQuit);
+        Assert.True(new OffstageBattle(player.World.Tables).Replay(playback).Score.destructRate > seen);
+        MailModel.GetMailDataList(null);
+        Assert.Single(MailModel.mailDataList, mail => mail.titleId == 209200003);
     }
 
     [Fact]

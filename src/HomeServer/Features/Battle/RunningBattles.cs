@@ -1,6 +1,5 @@
 using Google.Protobuf;
 using static Cmd.PVPCmd;
-using static Data.PVPEventType;
 
 namespace Ravok.HomeServer;
 
@@ -9,6 +8,7 @@ public sealed class RunningBattles : IFeature
 {
     /// <summary>Bytes; far more than the longest battle tells.</summary>
     const int LongestReport = 1 << 20;
+    const int TextLetterTitle = 209200003, TextLetter = 209200004;
 
     static readonly Kept<Saved.RunningBattle> battle = new("running-battle");
     static readonly Kept<Network.ReportFightProcessEvent> reports = new("running-battle-reports");
@@ -56,21 +56,18 @@ public sealed class RunningBattles : IFeature
         return null;
     }
 
-    /// <summary>The battle of a game that was killed ends where its reports end.</summary>
+    /// <summary>When the line breaks or the game ends, the creatures in the battle fight on to its end. A letter tells the player how it went.</summary>
     void SettleInterrupted(Player player)
     {
-        if (battle.Peek(player).Match is null) return;
-        IList<Data.PVPItem> known = reports.Of(player).List;
-        if (known.Count == 0)
+        if (!IsFighting(player))
         {
-            battle.Set(player, new());
+            if (battle.Peek(player).Match is not null) battle.Set(player, new());
             return;
         }
 
-        Data.PVPItem quit = known[^1].Clone();
-        (quit.Flow, quit.Time, quit.Event, quit.Process) = (quit.Flow + 1, quit.Time + LogicBattleSystem.COMPUTE_DELTA_MILLISECOND, AttackerQuit, null);
-        if (known[^1].Event != AttackerQuit) known.Add(quit);
-        Settle(player, Prepare(player, null)());
+        Network.RequestEndFightResponse reply = Settle(player, Prepare(player, null)());
+        Mailboxes.Send(player, Data.MailType.Normal, TextLetterTitle, TextLetter, null,
+            reply.Stars, reply.UpdateTrophy.AttackerUpdateTrophy, reply.RewardData.MaterialMap.GetValueOrDefault((uint)Data.Variable.Money));
     }
 
     /// <summary>Copies what the fight needs, so that it can run outside the world's lock. What comes of it is the server's own word.</summary>

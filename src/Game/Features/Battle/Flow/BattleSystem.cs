@@ -61,6 +61,9 @@ public sealed partial class BattleSystem : Component
     /// <summary>A battle with trophies and loot at stake.</summary>
     public static bool IsForReal => CurrentType is BattleType.Match or BattleType.Revenge;
 
+    /// <summary>Such a battle has begun, and the player doesn't know its result.</summary>
+    public static bool IsUndecided => IsForReal && CurrentProgress is BattleProgress.Battle or BattleProgress.Settlement;
+
     /// <summary>Of the battle in view; there is none before the first battle.</summary>
     public static LogicBattleSystem logicBattleSystem => simulation!;
 
