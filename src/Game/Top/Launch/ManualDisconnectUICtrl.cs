@@ -25,8 +25,9 @@ public sealed class ManualDisconnectUICtrl : UIBase
     {
         title.Text = L10Mgr.GetText(TextTitle);
         // The home server hangs up when it cannot save.
+        string comfort = L10Mgr.GetText(BattleSystem.IsUndecided ? TextInBattle : TextNothingLost);
         describe.Text = !Disk.HasRoom() ? L10Mgr.GetText(Disk.TextFull)
-            : string.Format(L10Mgr.GetText(BattleSystem.IsUndecided ? TextInBattle : TextNothingLost), PlayerModel.AccountData.userId, TimerMgr.TimestampMillisecond, errorCode);
+            : string.Format(comfort, PlayerModel.AccountData.userId, TimerMgr.TimestampMillisecond, errorCode);
         canClick = false;
         timer = Countdown;
         shownSeconds = -1;
