@@ -102,6 +102,14 @@ public class AccidentTests
         Assert.NotNull(home.World.Rescue);
         home.Restart();
         Assert.Null(home.World.Rescue);
+
+        // Whoever wants an older state takes away everything newer.
+        home.Restart(() =>
+        {
+            foreach (string name in (string[])["world.db", "commits"]) File.Delete(Path.Combine(home.Folder, name));
+            foreach (string newer in Directory.GetFiles(Path.Combine(home.Folder, "copies")).OrderByDescending(File.GetLastWriteTimeUtc).Take(3)) File.Delete(newer);
+        });
+        Assert.InRange(player.Login().Game.Material.Diamond, 51, 57);
     }
 
     [Fact]

@@ -99,10 +99,10 @@ public class LoginTests
         player.Login();
         Assert.Equal("", player.Version.Version.ResourceAddr);
 
-        File.WriteAllText(Path.Combine(bundles, "versionInfo.txt"), "20260101\n");
+        File.WriteAllText(Path.Combine(bundles, "versionInfo.txt"), "20260101000000\n");
         player.Login();
         using HttpClient web = new();
-        Assert.Equal("20260101\n", await web.GetStringAsync(player.Version.Version.ResourceAddr + "/Desktop/AssetBundle/versionInfo.txt"));
+        Assert.Equal("20260101000000\n", await web.GetStringAsync(player.Version.Version.ResourceAddr + "/Desktop/AssetBundle/versionInfo.txt"));
         Directory.Delete(updates, recursive: true);
     }
 }

@@ -1,9 +1,9 @@
 namespace Ravok.HomeServer;
 
-/// <summary>The last good copies of the save, each named after its number of commits.</summary>
+/// <summary>The last good copies of the save, each named after its number of commits: the newest, and the last one of each day before.</summary>
 sealed class Copies(string folder, Action<string> log)
 {
-    const int Most = 5;
+    const int Newest = 5, Days = 5;
     const string Prefix = "world-";
 
     public long NewestCommits => All().Select(copy => copy.Commits).FirstOrDefault();
@@ -22,7 +22,9 @@ sealed class Copies(string folder, Action<string> log)
             File.Delete(draft);
             save.CopyTo(draft);
             File.Move(draft, Path.Combine(folder, $"{Prefix}{save.Head.Commits}.db"));
-            foreach ((_, string old) in All().Skip(Most)) File.Delete(old);
+            string[] copies = [.. All().Select(copy => copy.Path)];
+            foreach (string old in copies.Skip(Newest).Except(copies.GroupBy(path => File.GetLastWriteTime(path).Date).Take(Days).Select(day => day.First())))
+                File.Delete(old);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
         {

@@ -204,8 +204,8 @@ sealed class Database : IDisposable
 
     static Exception Translated(SqliteException e)
     {
-        const int Denied = 3, Busy = 5, NoMemory = 7, Disk = 10, Full = 13, CannotOpen = 14;
-        return e.SqliteErrorCode is Denied or Busy or NoMemory or Disk or Full or CannotOpen
+        const int Denied = 3, Busy = 5, NoMemory = 7, ReadOnly = 8, Disk = 10, Full = 13, CannotOpen = 14;
+        return e.SqliteErrorCode is Denied or Busy or NoMemory or ReadOnly or Disk or Full or CannotOpen
             ? new IOException(e.Message, e) : new InvalidDataException(e.Message, e);
     }
 }

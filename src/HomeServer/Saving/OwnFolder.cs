@@ -5,17 +5,22 @@ public static class OwnFolder
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
+    /// <summary>Throws for a folder that is meant for everybody, such as the one for temporary files: somebody else could get in the way there.</summary>
+    public static void RefuseShared(string path)
+    {
+        if (!OperatingSystem.IsWindows() && File.GetUnixFileMode(path).HasFlag(UnixFileMode.StickyBit))
+            throw new IOException("It is shared by all users; please choose a folder of its own.");
+    }
+
     /// <summary>Makes the folder, or closes one that is there. On Windows a user's data folder is closed to others as it is.</summary>
     public static void Make(string path)
     {
         Directory.CreateDirectory(path);
         if (OperatingSystem.IsWindows()) return;
-        UnixFileMode mode = File.GetUnixFileMode(path);
-        // A folder that is meant for everybody, such as the one for temporary files, is not ours to close.
-        if (mode.HasFlag(UnixFileMode.StickyBit)) throw new IOException("It is shared by all users; please choose a folder of its own.");
+        RefuseShared(path);
         try
         {
-            if (mode != OwnerOnly) File.SetUnixFileMode(path, OwnerOnly);
+            if (File.GetUnixFileMode(path) != OwnerOnly) File.SetUnixFileMode(path, OwnerOnly);
         }
         catch (UnauthorizedAccessException)
         {

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Ravok.Wire;
 
 namespace Ravok.HomeServer;
 
@@ -17,8 +18,9 @@ public sealed class ContentText(ServerOptions options)
             ? File.ReadAllText(draft)
             : Read("maps", name);
 
-    /// <summary>Where the content tool puts the archives that games download; null when there are none.</summary>
-    public string? Updates => options.UpdateFolder is { } folder && File.Exists(Path.Combine(folder, Bundles, "versionInfo.txt")) ? folder : null;
+    /// <summary>Where the content tool puts the archives that games download; null when there are none, or only some from before this program.</summary>
+    public string? Updates =>
+        options.UpdateFolder is { } folder && UpdateList.IsFor(options.ContentFolder, Path.Combine(folder, Bundles, UpdateList.FileName)) ? folder : null;
 
     string Read(string bundle, string name)
     {

@@ -19,7 +19,7 @@ public sealed partial class World : Keeper, IDisposable
     readonly Lazy<MapRawData> village;
     readonly Lazy<MapRawData> defence;
 
-    long dayOfCopy;
+    long hourOfCopy;
 
     internal World(ServerOptions options, Moments moments)
     {
@@ -36,7 +36,7 @@ public sealed partial class World : Keeper, IDisposable
         Clock = new SteadyClock(options.Clock, folder.Database.Head.Clock);
         Ledger = new Ledger(this, folder.Database);
         Players = new Players(this);
-        dayOfCopy = Day(folder.Database.Head.Clock.Milliseconds / 1000);
+        hourOfCopy = Hour(folder.Database.Head.Clock.Milliseconds / 1000);
     }
 
     public ServerOptions Options { get; }
@@ -129,13 +129,13 @@ public sealed partial class World : Keeper, IDisposable
         }
     }
 
-    /// <summary>Runs the routines and errands that are due, and keeps a copy of the save for each day of play.</summary>
+    /// <summary>Runs the routines and errands that are due, and keeps a copy of the save for each hour of play.</summary>
     public void Tick()
     {
         lock (this)
         {
             if (IsClosed) return;
-            if (dayOfCopy != Day(Now)) KeepCopy();
+            if (hourOfCopy != Hour(Now)) KeepCopy();
             foreach (Moments.Routine routine in Moments.Routines)
             {
                 if (Now < routine.Due) continue;
@@ -150,7 +150,7 @@ public sealed partial class World : Keeper, IDisposable
     /// <summary>Between transactions only.</summary>
     internal void KeepCopy()
     {
-        dayOfCopy = Day(Now);
+        hourOfCopy = Hour(Now);
         folder.Copy();
     }
 
@@ -171,6 +171,9 @@ public sealed partial class World : Keeper, IDisposable
             folder.Dispose();
         }
     }
+
+    /// <summary>Counted like the days, so that each begins with a new one.</summary>
+    long Hour(long second) => (second + ZoneOffset) / 3600;
 
     static long Mod(long value, long by) => (value % by + by) % by;
 }

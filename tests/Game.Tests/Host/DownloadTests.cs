@@ -14,6 +14,7 @@ public class DownloadTests : GameTest
     readonly List<string> events = [];
     readonly HttpListener server = new();
     readonly string address;
+    string made = "20990101000000";
     int failures;
 
     public DownloadTests()
@@ -99,7 +100,7 @@ public class DownloadTests : GameTest
             served[name + ".zip"] = Zip((name, bytes));
         }
         served["versionInfo.txt"] = Encoding.UTF8.GetBytes(
-            "20260101000000\r\n\r\n" + string.Join("\r\n", served.Select(f => $"{f.Key}|{Convert.ToHexStringLower(MD5.HashData(f.Value))}|{f.Value.Length}")));
+            $"{made}\r\n\r\n" + string.Join("\r\n", served.Select(f => $"{f.Key}|{Convert.ToHexStringLower(MD5.HashData(f.Value))}|{f.Value.Length}")));
     }
 
     string[] Update()
@@ -187,6 +188,22 @@ public class DownloadTests : GameTest
         ResMgr.CloseDownloads();
         Assert.Equal(["compare False"], Update());
         Assert.Equal("new", ResMgr.Load<TextAsset>("greeting")!.Text);
+    }
+
+    [Theory]
+    [InlineData("20990101000000", false, "new")]
+    [InlineData("20990101000000", true, "built in")]
+    [InlineData("20200101000000", false, "built in")]
+    public void Only_whole_downloads_that_are_newer_than_the_program_are_used_at_its_start(string made, bool damaged, string greeting)
+    {
+        Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["greeting.txt"] = "built in" }));
+        this.made = made;
+        Offer("greeting|greeting.txt|texts\n", ("texts", Bundle(("greeting", "new"))));
+        Update();
+        // The archive still opens.
+        if (damaged) File.WriteAllBytes(Path.Combine(Folder, "texts"), Bundle(("greeting", "n?w")));
+        ResMgr.Initialize();
+        Assert.Equal(greeting, ResMgr.Load<TextAsset>("greeting")!.Text);
     }
 
     [Theory]

@@ -91,7 +91,8 @@ public sealed class MiracleTests : IDisposable
         Assert.Equal(begun + 2 * Hour, Queue[1].EndTime);
 
         // The answer to a question that was left open while the first one ended.
-        int diamonds = Player.Diamond, now = TimerMgr.TimestampSecond;
+        int diamonds = Player.Diamond;
+        long now = TimerMgr.TimestampSecond;
         Finish(BranchMiracleModle.SkipProductionWaitTime(Queue[0]));
         Assert.Equal((diamonds, ProductionStatus.InProduction), (Player.Diamond, Queue[1].Status));
 

@@ -1,6 +1,8 @@
+using System.Globalization;
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
+using Ravok.Wire;
 
 namespace Ravok.Content;
 
@@ -10,7 +12,7 @@ namespace Ravok.Content;
 /// </summary>
 public static class UpdateServerFolder
 {
-    const string Dependencies = "AssetBundle", Index = "assetBundleIni.txt", Versions = "versionInfo.txt";
+    const string Dependencies = "AssetBundle", Index = "assetBundleIni.txt";
 
     public static void Write(ContentFolder content, string folder, string[] names)
     {
@@ -22,7 +24,7 @@ public static class UpdateServerFolder
             if (bundles.All(b => Path.GetFileNameWithoutExtension(b) != name))
                 throw new ContentException($"There is no bundle \"{name}\" in {content.Packed}.");
 
-        StringBuilder index = new(), versions = new($"{DateTime.UtcNow:yyyyMMddHHmmss}\n");
+        StringBuilder index = new(), versions = new($"{DateTime.UtcNow.ToString(UpdateList.TimeFormat, CultureInfo.InvariantCulture)}\n");
         foreach (string bundle in bundles)
         {
             string name = Path.GetFileNameWithoutExtension(bundle), file = Path.Combine(folder, name);
@@ -43,7 +45,7 @@ public static class UpdateServerFolder
         }), Path.Combine(folder, Dependencies), "");
         List(Path.Combine(folder, Index));
         List(Path.Combine(folder, Dependencies));
-        File.WriteAllText(Path.Combine(folder, Versions), versions.ToString());
+        File.WriteAllText(Path.Combine(folder, UpdateList.FileName), versions.ToString());
         Console.WriteLine($"{bundles.Length} bundles in {folder}");
 
         void List(string file)

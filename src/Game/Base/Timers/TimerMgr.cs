@@ -36,7 +36,7 @@ public sealed class TimerMgr : Component
     /// <summary>Server time; 0 until the first synchronisation.</summary>
     public static long TimestampMillisecond => Initialize ? timestampMillisecond + Clock.Milliseconds - synchronisedAt : 0;
 
-    public static int TimestampSecond => (int)(TimestampMillisecond / 1000);
+    public static long TimestampSecond => TimestampMillisecond / 1000;
 
     /// <summary>The server's time zone; UTC until the first synchronisation.</summary>
     public static TimeZoneInfo CurrentTimeZone { get; set; } = TimeZoneInfo.Utc;

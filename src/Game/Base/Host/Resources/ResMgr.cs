@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Ravok.Wire;
 
 namespace Ravok.Game;
 
@@ -22,6 +23,9 @@ public sealed class ResMgr : Component
 
     // All bundles that a bundle needs.
     static Dictionary<string, string[]> assetBundleDependencySummary = [];
+
+    // By file name: a damaged file may still open, and then fail or lie wherever it is read.
+    static Dictionary<string, string> hashes = [];
     static string recordingUI = "";
     static bool downloadsClosed;
 
@@ -153,6 +157,13 @@ public sealed class ResMgr : Component
             Log.Info("persistentDataPath路径下不存在AssetBundle文件夹,认为不存在热更资源");
             return;
         }
+        string list = Path.Combine(DownloadFolder.Path, UpdateList.FileName);
+        if (File.Exists(list) && !UpdateList.IsFor(Path.Combine(AppContext.BaseDirectory, Assets.BuiltInFolder), list))
+        {
+            Log.Info("本地热更资源比程序旧,不使用");
+            return;
+        }
+        hashes = UpdateList.Hashes(list);
         assetBundleDependencySummary = ReadDependencies();
         string index = Path.Combine(DownloadFolder.Path, File_AssetBundleIni);
         if (!File.Exists(index))
@@ -203,6 +214,7 @@ public sealed class ResMgr : Component
         try
         {
             string path = DownloadFolder.Resolve(assetBundleName) ?? throw new InvalidDataException("outside the folder");
+            if (hashes.TryGetValue(assetBundleName, out string? hash) && HashUtil.ComputeMD5(path) != hash) throw new InvalidDataException("not as downloaded");
             AssetArchive bundle = cachedAssetBundleDic[assetBundleName] = Assets.Open(path);
             if (uiAssetBundleDict.TryGetValue(recordingUI, out List<AssetArchive>? window)) window.Add(bundle);
             return bundle;
@@ -234,6 +246,7 @@ public sealed class ResMgr : Component
         cachedAssetsDic.Clear();
         uiAssetBundleDict.Clear();
         assetBundleDependencySummary = [];
+        hashes = [];
     }
 }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.IO.Compression;
+using Ravok.Wire;
 
 namespace Ravok.Game;
 
@@ -20,7 +21,7 @@ public sealed class ResUpdateMgr : Component
         UpdateCompleted = 5,
     }
 
-    const string File_Version = "versionInfo.txt";
+    const string File_Version = UpdateList.FileName;
     const string Archive = ".zip";
 
     /// <summary>The server's folder for this kind of program; its assets fit every desktop.</summary>
@@ -181,8 +182,13 @@ public sealed class ResUpdateMgr : Component
         }
         yield return null;
         if (check != ResUpdateMgr.check) yield break;
-        // A download that was broken off has left them closed, and perhaps nothing more to fetch.
-        if (TotalSize == 0) ResMgr.ReopenDownloads();
+        if (TotalSize == 0)
+        {
+            // A download that was broken off has left them closed, and perhaps nothing more to fetch.
+            KeepList();
+            ResMgr.ReopenDownloads();
+        }
+
         Event_CompareVersionFinished?.Invoke(TotalSize);
     }
 
@@ -321,12 +327,14 @@ public sealed class ResUpdateMgr : Component
         if (changed)
         {
             Log.Info("将服务器版本文件拷贝到本地");
-            // For whoever looks into the folder; the next check does not read it.
-            Guard.Run(() => Files.Replace(PathOf(File_Version), serverVersionInfo));
+            KeepList();
         }
         Log.Info("热更环节结束");
         Event_UpdateAssetBundleFinished?.Invoke(changed);
     }
+
+    /// <summary>By this list the next start knows whether the files are whole, and made for its program.</summary>
+    static void KeepList() => Guard.Run(() => Files.Replace(PathOf(File_Version), serverVersionInfo));
 
     static void Reset()
     {

@@ -186,7 +186,7 @@ public sealed partial class MapMgr
         else FlyToCells(placed.buildGridEntityList, start);
         harvest.StockOutput = StockRecord(placed.notPutInList);
 
-        int now = TimerMgr.TimestampSecond;
+        long now = TimerMgr.TimestampSecond;
         harvest.CollectTime = now;
         if (left == 0 && !harvest.IsDestroy)
         {

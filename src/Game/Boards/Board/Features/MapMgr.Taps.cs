@@ -171,10 +171,9 @@ public sealed partial class MapMgr
 
     static void StartRecharge(MapObjectGameData data, Network.TapObjectEvent tap)
     {
-        int now = TimerMgr.TimestampSecond, cooldown = (int)(data.clickOutputdata!.cooldown?.min ?? 0);
-        long end = (now + cooldown) * 1000L;
+        long now = TimerMgr.TimestampSecond, cooldown = (long)(data.clickOutputdata!.cooldown?.min ?? 0), end = (now + cooldown) * 1000;
         data.ClickOutputCooldownTimeStamp = end;
-        Debug.Log($"点击次数充能:{now}, (int)cooldown:{cooldown}, chargeTime * 1000:{end}, {data.ClickOutputCooldownTimeStamp}");
+        Debug.Log($"点击次数充能:{now}, cooldown:{cooldown}, chargeTime * 1000:{end}, {data.ClickOutputCooldownTimeStamp}");
         if (cooldown != 0) (tap.TapTime, tap.ChargeEndTime) = (now, now + cooldown);
         data.StartClickOutputTurnOnTheTimer();
     }

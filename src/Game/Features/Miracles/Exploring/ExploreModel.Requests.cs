@@ -57,7 +57,8 @@ public sealed partial class ExploreModel
     /// <summary>Fetches one task's finds; before its end that costs diamonds, which the caller has made sure of.</summary>
     public static async Task ReceiveOneExploreTaskReward(MapObject miracle, ExploreTaskGameData task)
     {
-        int id = miracle.Data.Id, now = TimerMgr.TimestampSecond;
+        int id = miracle.Data.Id;
+        long now = TimerMgr.TimestampSecond;
         if (task.Status is not (ExploreTaskStatus.InProgress or ExploreTaskStatus.UnReceive) || !TasksOf(id).Contains(task)) return;
         int price = Prices.SkipExploration(TableDataMgr.Tables, task.FinishTime - now);
         if (!await Collect(miracle, [task], price, now) || price == 0) return;
@@ -110,7 +111,7 @@ public sealed partial class ExploreModel
     }
 
     /// <returns>Whether the server has agreed.</returns>
-    static async Task<bool> Collect(MapObject miracle, List<ExploreTaskGameData> tasks, int price, int now)
+    static async Task<bool> Collect(MapObject miracle, List<ExploreTaskGameData> tasks, int price, long now)
     {
         MapObjectGameData data = miracle.Data;
         var finds = tasks.ConvertAll(ReceiveTaskReward);

@@ -68,7 +68,8 @@ public sealed partial class BranchMiracleModle
 
     public static async Task SkipProductionWaitTime(ProductionTaskGameData data)
     {
-        int now = TimerMgr.TimestampSecond, price = Prices.SkipProduction(TableDataMgr.Tables, data.EndTime - now);
+        long now = TimerMgr.TimestampSecond;
+        int price = Prices.SkipProduction(TableDataMgr.Tables, data.EndTime - now);
         if (!StillRuns(data, now)) return;
         Network.FinishProductEvent request = new() { MiracleId = HighestId(data), Diamond = (uint)price, Ts = now };
         if (!(await GameNetMgr.SendAsync((int)FinishProduct, request)).successful) return;
@@ -79,7 +80,7 @@ public sealed partial class BranchMiracleModle
     public static async Task GuideSatrtProductionEvent(MapObject mapObject)
     {
         BranchMiracleGameData family = BranchMiracleDic[mapObject.Data.ObjectType];
-        int now = TimerMgr.TimestampSecond;
+        long now = TimerMgr.TimestampSecond;
         if (!await Teach((uint)mapObject.Data.Id, Lesson.Start, now)) return;
         IsGuideStartProduction = false;
         family.GuideStartProduction(now);
@@ -88,20 +89,20 @@ public sealed partial class BranchMiracleModle
 
     public static async Task GuideFinishProductionEvent(ProductionTaskGameData data)
     {
-        int now = TimerMgr.TimestampSecond;
+        long now = TimerMgr.TimestampSecond;
         if (!StillRuns(data, now) || !await Teach(HighestId(data), Lesson.Finish, now)) return;
         IsGuideFinishProduction = false;
         EndEarly(data, now);
     }
 
-    static async Task<bool> Teach(uint miracleId, Lesson step, int now) =>
+    static async Task<bool> Teach(uint miracleId, Lesson step, long now) =>
         (await GameNetMgr.SendAsync((int)GuideMiracleProduct,
             new Network.GuideMiracleProductEvent { MiracleId = miracleId, Type = step, Ts = now })).successful;
 
     /// <summary>The server ends whatever runs: asked too late, it would end the next order for this one's price.</summary>
-    static bool StillRuns(ProductionTaskGameData task, int now) => now < task.EndTime && RunningTask(task.MiracleType)?.EndTime == task.EndTime;
+    static bool StillRuns(ProductionTaskGameData task, long now) => now < task.EndTime && RunningTask(task.MiracleType)?.EndTime == task.EndTime;
 
-    static void EndEarly(ProductionTaskGameData task, int now)
+    static void EndEarly(ProductionTaskGameData task, long now)
     {
         // It may have ended by itself while the server was asked.
         if (RunningTask(task.MiracleType) is not { } running || running.EndTime != task.EndTime) return;

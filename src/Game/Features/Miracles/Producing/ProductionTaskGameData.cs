@@ -28,7 +28,7 @@ public sealed class ProductionTaskGameData
     {
         TableData = TableDataMgr.GetSingleProductionTableData((int)data.Id)!;
         (MiracleType, EndTime, IsPlayAddTaskAnim) = (miracleType, data.EndTime, isPlayAnim);
-        int now = TimerMgr.TimestampSecond;
+        long now = TimerMgr.TimestampSecond;
         if (now >= EndTime) Status = ProductionStatus.UnReceive;
         else if (now >= EndTime - TaskTime) StartProduction(EndTime);
     }

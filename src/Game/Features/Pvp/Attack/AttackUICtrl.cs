@@ -26,7 +26,7 @@ public sealed partial class AttackUICtrl : UIBase
     MessageDialogueWindow? messageDialogueWindow, msgDialogWnd4Info;
 
     /// <summary>The second for which the countdowns were written.</summary>
-    int shownSecond;
+    long shownSecond;
 
     public override void OnCreate()
     {

@@ -22,7 +22,8 @@ public sealed partial class ShopModel
     public static Action? Event_RefreshTreasureShopStore, Event_BuyTreasureShopComplete, Event_TreasureShopRefreshTimeOver;
 
     public static readonly List<TreasureShopData> treasureShopDataList = [];
-    public static int treasureShopRefreshTimer, treasureShopRefreshTimeStamp, treasureShopRefreshCount;
+    public static int treasureShopRefreshTimer, treasureShopRefreshCount;
+    public static long treasureShopRefreshTimeStamp;
 
     /// <summary>Tints of shop cells by rarity, for their upper and lower half.</summary>
     public static readonly Color[] vipRarity1Color = Tints("#959595", "#decfb8", "#83bd60", "#83b7e0", "#a871b0", "#cb813f"),
@@ -35,7 +36,7 @@ public sealed partial class ShopModel
     {
         treasureShopDataList.Clear();
         if (shop is null) return;
-        (treasureShopRefreshTimeStamp, treasureShopRefreshCount) = ((int)shop.ExpireTime, (int)shop.DiamondRefreshCount);
+        (treasureShopRefreshTimeStamp, treasureShopRefreshCount) = (shop.ExpireTime, (int)shop.DiamondRefreshCount);
         foreach ((int position, Data.RandomShopItem item) in shop.List.Index())
         {
             if (!TableDataMgr.TryGetSingleRandomShopTableData((int)item.Id, out RandomShopTableData? row)) continue;

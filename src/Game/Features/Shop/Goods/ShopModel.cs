@@ -31,7 +31,8 @@ public sealed partial class ShopModel : IModel
         Event_RedDotCountChange = Event_ResourceRedDotCountChange = null;
         Event_RefreshResourceStore = Event_BuyResourceSuccess = Event_RefreshPurchaseData = null;
         Event_RefreshTreasureShopStore = Event_BuyTreasureShopComplete = Event_TreasureShopRefreshTimeOver = null;
-        shopResourceStoreTimer = treasureShopRefreshTimer = treasureShopRefreshTimeStamp = treasureShopRefreshCount = 0;
+        shopResourceStoreTimer = treasureShopRefreshTimer = treasureShopRefreshCount = 0;
+        treasureShopRefreshTimeStamp = 0;
         isRefreshingTreasures = false;
         shopResourceDataList.Clear();
         diamondForGoldDataList.Clear();
