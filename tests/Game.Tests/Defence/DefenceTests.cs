@@ -9,7 +9,7 @@ namespace Ravok.GameTests;
 public sealed class DefenceTests : IDisposable
 {
     const int Newcomer = 5, Builder = 12, Veteran = 22;
-    const int RuinedMine = 470100, RuinedTower = 410100, RuinedWall = 450100, SentryTower = 430101, Scarecrow = 420501, Hammer = 420601;
+    const int Pebble = 110101, RuinedMine = 470100, RuinedTower = 410100, RuinedWall = 450100, SentryTower = 430101, Scarecrow = 420501, Hammer = 420601;
 
     RandomVillager player = null!;
 
@@ -26,7 +26,7 @@ public sealed class DefenceTests : IDisposable
         player.Have(Money, Numbers.GoldCeiling - 30);
 
         Collect(One(RuinedMine + 1));
-        Assert.Equal(70, One(RuinedMine + 1).Data.remainCount);
+        Assert.Equal((70, 70), (One(RuinedMine + 1).Data.remainCount, One(RuinedMine + 1).Data.WaitingOutPut.count));
         Collect(One(RuinedMine + 1));
         Assert.True(UIMgr.IsOpen<GoldCoinsToCeilingUICtrl>());
 
@@ -37,6 +37,26 @@ public sealed class DefenceTests : IDisposable
         Assert.Equal(70, Numbers.Gold);
         Assert.False(One(RuinedMine + 2).Data.CanGainFixedOutPut);
         PowerCut();
+    }
+
+    [Fact]
+    public void The_village_hears_of_a_full_mine_and_has_one_ball_for_all_that_tasks_pay_in_the_base()
+    {
+        Begin(Newcomer);
+        MapMgr.RepairRuins(One(RuinedMine), 0, true);
+        player.Linger(3);
+        player.Have(Money, 0);
+        Collect(One(RuinedMine + 1));
+        Assert.Single(Enumerable.Range(0, 3).Select(_ => TaskModel.ReceiveReward([new(Pebble, 2)]).AirStorage.OnlyId).Distinct());
+
+        int heard = 0;
+        DefensiveSceneModel.Event_FixedOutPutCollectTip += article => heard = article;
+        One(RuinedMine + 1).Data.FixedOutPutRemainTime = 30;
+        player.GoHome();
+        Assert.Equal(0, heard);
+        player.Linger(31);
+        Assert.Equal((int)Money, heard);
+        Assert.Empty(player.Faults);
     }
 
     [Fact]

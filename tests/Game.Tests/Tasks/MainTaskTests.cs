@@ -54,6 +54,7 @@ public sealed class MainTaskTests : TaskTest
     public void What_finds_no_room_gathers_in_one_ball_until_that_is_forgotten()
     {
         Open("_");
+        GameMgr.mergeSceneLoader = Loader;
         Article[] seeds = [new(Seed, 2), new(Seed, 1)];
         Network.ClientAddRewardData first = TaskModel.ReceiveReward(seeds), second = TaskModel.ReceiveReward(seeds);
         Assert.Equal((1, 2u, 3u), (first.Object.Count, first.AirStorage.List[Seed], second.AirStorage.List[Seed]));

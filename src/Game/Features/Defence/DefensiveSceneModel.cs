@@ -33,7 +33,11 @@ public sealed partial class DefensiveSceneModel : IModel
     /// <summary>The highest number of anything in the base; obstacles that grow count on from it.</summary>
     public static long OnlyID { get; set; }
 
-    void IModel.Initialize() => MapMgr.Event_FixedOutPutRefreshTimerOver += Event_FixedOutPutRefreshTimerOverHandler;
+    void IModel.Initialize()
+    {
+        MapMgr.Event_FixedOutPutRefreshTimerOver += Event_FixedOutPutRefreshTimerOverHandler;
+        SceneLoaderBase.Event_BindMapMgrFinished += _ => AwaitNextMine();
+    }
 
     void IModel.InitializeGameData()
     {
@@ -103,6 +107,7 @@ public sealed partial class DefensiveSceneModel : IModel
 
     static void Reset()
     {
+        TimerMgr.Stop(ref nextMineTimer);
         MapGridDatas = new MapGridGameData[0, 0];
         EntityDataDic.Clear();
         defensiveForestProgressList.Clear();

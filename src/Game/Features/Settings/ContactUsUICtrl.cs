@@ -6,10 +6,10 @@ namespace Ravok.Game;
 /// <summary>Ways to reach the people behind the game: three pages on the web and a letter.</summary>
 public sealed class ContactUsUICtrl : UIBase
 {
-    const int TextLogInFirst = 210000094, TextFillIn = 210000075, TextThanks = 210000076;
+    const int TextLogInFirst = 210000094, TextFillIn = 210000075, TextThanks = 210000076, TextNoAnswer = 224000046;
     const string WEB_SERVICE_CONTACT_US = "/api/v1/tool/feedback";
     const float RowHeight = 94;
-    const int TITLE_MAX_LIMIT = 25, EMAIL_MAX_LIMIT = 25, MSG_MAX_LIMIT = 300;
+    const int TITLE_MAX_LIMIT = 25, EMAIL_MAX_LIMIT = 254, MSG_MAX_LIMIT = 300;
     const int TextTitle = 210000055, TextNews = 210000056, TextLatest = 210000057, TextViews = 210000058, TextSupport = 210000059;
     const int TextOpen = 210000060, TextWrite = 210000061, TextFormTitle = 210000062, TextYourEmail = 210000063, TextSubject = 210000064;
     const int TextMessage = 210000065, TextSend = 210000066;
@@ -109,6 +109,7 @@ public sealed class ContactUsUICtrl : UIBase
         if (!response.succeed)
         {
             Debug.LogError($"发送邮件错误：{Encoding.UTF8.GetString(response.bytes ?? [])}--返回内容：{response.text}");
+            Toast.Say(TextNoAnswer);
             return;
         }
 

@@ -59,7 +59,8 @@ public sealed partial class TaskModel
 
     static Data.AirStorageItem PutIntoBall(List<Article> things)
     {
-        if (trophyBall is not null && MapMgr.GetMapObjectByIdAndOnlyId(trophyBall.Id, trophyBall.OnlyID)?.Data == trophyBall)
+        // It floats in the village, wherever the player is.
+        if (trophyBall is not null && GameMgr.mergeSceneLoader.GetMapObjectByIdAndOnlyId(trophyBall.Id, trophyBall.OnlyID)?.Data == trophyBall)
             trophyBall.AddToStock(things.Select(thing => new Article(thing.id, thing.count)));
         else if (GameMgr.CurrentState == GameState.MergeScene && !MapMgr.IsBoardLeft) trophyBall = MapMgr.AddTrophyBall(ComUtil.CameraPostion, things)!.Data;
         else trophyBall = MapMgr.AddTrophyBall_MergeScene(things)!.Data;

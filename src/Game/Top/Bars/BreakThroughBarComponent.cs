@@ -11,7 +11,8 @@ public sealed class BreakThroughBarComponent : BaseBarComponent
     {
         InitAwake();
         barEnum = SuppliesBarEnum.BreakThroughBar;
-        fillArea.Object.Active = false;
+        // Nobody sells them.
+        fillArea.Object.Active = addButton.Object.Active = false;
         PlayerModel.GameData.Event_OnBreakthroughMaterialChanged += _ => WriteCount();
         WriteCount();
     }

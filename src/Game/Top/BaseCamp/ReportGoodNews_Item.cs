@@ -93,7 +93,7 @@ public sealed class ReportGoodNews_Item : BindableComponent
 
     string SumOf(Data.Variable supplies)
     {
-        int sum = finishMineList.Where(mine => mine.FixedOutPutArticle.id == (int)supplies).Sum(mine => mine.FixedOutPutArticle.count);
+        int sum = finishMineList.Select(mine => mine.WaitingOutPut).Where(output => output.id == (int)supplies).Sum(output => output.count);
         return sum == 0 ? "" : $"<size=25>{MixedTextUtil.GetMixTextString_Supplies(supplies)}</size>{sum}";
     }
 }

@@ -8,7 +8,7 @@ public sealed class ReportGoodNews_ProductionItem : APScrollViewItem
 
     public void Refresh(MapObjectGameData mine)
     {
-        Article output = mine.FixedOutPutArticle;
+        Article output = mine.WaitingOutPut;
         addText.Text = $"<size=25>{MixedTextUtil.GetMixTextString_Supplies((Data.Variable)output.id)}</size> {output.count}";
         productionIcon.Sprite = SpriteAtlasUtil.GetMapObjectSprite(mine.Id);
         levelText.SetText(RewardLooks.TextLevel, mine.BasicTableData?.level);

@@ -28,8 +28,7 @@ public sealed partial class MapEditorMapDataModel
             _ => "PVE_" + chapter,
         };
 
-        saveEditor = ReadBoard();
-        if (!village) saveEditor.defensiveList = [];
+        saveEditor = ReadBoard(mode);
         Log.Info("查看格子列表的总长度" + saveEditor.dataList.Count);
         MapFiles.Replace(
             (Path.Combine(WorkFolder, "output", "MapEditor", "init_data", stem + "Line"), MapFiles.CellLines(saveEditor)),
@@ -39,12 +38,16 @@ public sealed partial class MapEditorMapDataModel
         File.Delete(Path.Combine(loadpath, stem + "LS"));
     }
 
-    /// <summary>Beyond the board that was loaded there is water.</summary>
-    MapRawData ReadBoard()
+    /// <summary>Whether the next save would change the layout.</summary>
+    public bool IsUnsaved(EditorModeEnum mode, int level) => !MapFiles.Layout(ReadBoard(mode)).AsSpan().SequenceEqual(
+        MapFiles.Layout(MapDataAnalyzeHelper.Find(GetMapPath(mode, level)) ?? NewMap(mode)));
+
+    /// <summary>Beyond the board that was loaded there is water. What would reach over the edge is left out.</summary>
+    MapRawData ReadBoard(EditorModeEnum mode)
     {
         MapGrid[,] board = sceneLoader.mapGrids!;
         List<SentryTowerClassData> sentries = [];
-        MapRawData map = Layout(MapWidth, MapHeight, (x, y) =>
+        MapRawData map = Layout(mode, MapWidth, MapHeight, (x, y) =>
         {
             MapGridRawData cell = new() { x = x, y = y };
             if (x >= board.GetLength(0) || y >= board.GetLength(1)) return cell;
@@ -52,10 +55,11 @@ public sealed partial class MapEditorMapDataModel
             cell.land = grid.Land?.Data.Id ?? 0;
             // The game floods the ground below what stands in water by itself.
             if (cell.land == sceneLoader.ObjectID_Water) cell.land = sceneLoader.ObjectID_Land;
+            MapObject? forest = FitsIn(grid.Forest) ? grid.Forest : null;
             cell.clound = grid.Clound?.Data.Id ?? 0;
-            cell.lockId = (grid.Forest ?? grid.Clound)?.Data.gridGroupId ?? 0;
-            if (grid.Forest?.StaticPos == grid.Data.Point) cell.forest = grid.Forest!.Data.Id;
-            if (grid.Entity?.StaticPos != grid.Data.Point) return cell;
+            cell.lockId = (forest ?? grid.Clound)?.Data.gridGroupId ?? 0;
+            if (forest?.StaticPos == grid.Data.Point) cell.forest = forest!.Data.Id;
+            if (grid.Entity?.StaticPos != grid.Data.Point || !FitsIn(grid.Entity)) return cell;
 
             MapObjectGameData entity = grid.Entity!.Data;
             (cell.entity, cell.od) = (entity.Id, 1000 + LongestSide * x + y);
@@ -64,5 +68,8 @@ public sealed partial class MapEditorMapDataModel
         });
         map.stList = sentries;
         return map;
+
+        static bool FitsIn(MapObject? standing) =>
+            standing is not null && standing.StaticPos.x + standing.Data.Area.x <= MapWidth && standing.StaticPos.y + standing.Data.Area.y <= MapHeight;
     }
 }

@@ -60,10 +60,10 @@ public sealed partial class MapEditorMapDataModel : Component
     public void SetSize(int width, int height) => (MapWidth, MapHeight) = (width, height);
 
     /// <summary>Begins to build the map; one that does not exist yet is all water. Answers whether it existed.</summary>
-    public bool LoadMapData(string fileName)
+    public bool LoadMapData(EditorModeEnum mode, int level)
     {
-        MapRawData? saved = MapDataAnalyzeHelper.Find(fileName);
-        MapRawData map = saved ?? Layout(NewMapSide, NewMapSide, (x, y) => new() { x = x, y = y });
+        MapRawData? saved = MapDataAnalyzeHelper.Find(GetMapPath(mode, level));
+        MapRawData map = saved ?? NewMap(mode);
         (MapWidth, MapHeight, MapGridDatas, entityDataDict) = MapDataAnalyzeHelper.Analyze(map, forEditor: true);
         sceneLoader.StartLoad(MapGridDatas, entityDataDict, null, null, autoBind: true);
         return saved is not null;
@@ -112,7 +112,9 @@ public sealed partial class MapEditorMapDataModel : Component
         if (tileMap is not null) tileMapDic[layer] = new(tileMap, [.. brushes], layer);
     }
 
-    static MapRawData Layout(int width, int height, Func<int, int, MapGridRawData> cell) => new()
+    static MapRawData NewMap(EditorModeEnum mode) => Layout(mode, NewMapSide, NewMapSide, (x, y) => new() { x = x, y = y });
+
+    static MapRawData Layout(EditorModeEnum mode, int width, int height, Func<int, int, MapGridRawData> cell) => new()
     {
         width = width,
         height = height,
@@ -120,5 +122,6 @@ public sealed partial class MapEditorMapDataModel : Component
         decList = [],
         stList = [],
         entranceList = [],
+        defensiveList = mode == EditorModeEnum.大本营 ? null : [],
     };
 }

@@ -28,6 +28,36 @@ public sealed partial class OperationTerrainEditorUI
         seallockEditHelperToggle.IsOn = false;
     }
 
+    /// <summary>A forest goes: its group wants for as many cells.</summary>
+    void NoteForestLost(MapObject forest)
+    {
+        if (!seallockEditHelperToggle.IsOn || forest.Data.gridGroupId is not (> 0 and var group)) return;
+        if (!waitingHandleSeallock.TryGetValue(group, out Queue<EditSeallock>? lost)) waitingHandleSeallock[group] = lost = [];
+        foreach (MapGrid grid in forest.StaticMapGridList) lost.Enqueue(new(grid.Data.Point, EditSeallockType.Move));
+        ShowNotes();
+    }
+
+    /// <summary>Cells join a group. It has as many back, and who stood there before knows to whom they went.</summary>
+    void NoteForestGained(List<Point> cells, int group)
+    {
+        if (!seallockEditHelperToggle.IsOn) return;
+        foreach ((int other, Queue<EditSeallock> lost) in waitingHandleSeallock.ToArray())
+        {
+            IEnumerable<EditSeallock> left = other == group ? lost.Skip(cells.Count)
+                : lost.Select(cell => cells.Contains(cell.point) ? cell with { editType = EditSeallockType.Change } : cell);
+            waitingHandleSeallock[other] = new(left);
+            if (waitingHandleSeallock[other].Count == 0) waitingHandleSeallock.Remove(other);
+        }
+
+        ShowNotes();
+    }
+
+    void ShowNotes()
+    {
+        RefreshWaitingHandleText();
+        if (!continueEditSeallockButton.Object.Active) RefreshEditProgressTipText();
+    }
+
     void CreateSeallockHelper()
     {
         seallockEditHelperToggle.Changed += OnSeallockEditHelperToggleChanged;

@@ -28,8 +28,10 @@ public sealed partial class OperationTerrainEditorUI
     public void BrushObjectTile(int x, int y, GridOperationClass layer, int id)
     {
         CloseSentryWindow();
+        bool isForest = layer.editorGridEnum == EditorGridEnum.森林;
         if (id == GridOperationClass.Erase)
         {
+            if (isForest && layer.ObjectAt(new(x, y)) is { } forest) NoteForestLost(forest);
             layer.SetObjectTile(x, y, id, 0);
             return;
         }
@@ -47,7 +49,11 @@ public sealed partial class OperationTerrainEditorUI
 
         if (layer.editorGridEnum != EditorGridEnum.地面 && footprint.Exists(cell => Board.mapGrids![cell.x, cell.y].Land is null))
             Say(Literal.Of("存在没有地块的格子 请先铺地"));
-        else layer.SetObjectTile(x, y, id, layer.editorGridEnum == EditorGridEnum.森林 ? groupIndex : 0);
+        else
+        {
+            layer.SetObjectTile(x, y, id, isForest ? groupIndex : 0);
+            if (isForest) NoteForestGained(footprint, groupIndex);
+        }
     }
 
     void Event_FingerDown(FingerMgrOperation operation, GestureEvent press)

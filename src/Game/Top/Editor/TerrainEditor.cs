@@ -12,6 +12,9 @@ public sealed class TerrainEditor : Component
 
     const float NearestView = 3, WidestView = 45;
 
+    /// <summary>Seconds: a warning can be answered only after a double click would be over, and only while it is remembered.</summary>
+    const float DoubleClickTime = 0.5f, AnswerTime = 5;
+
     public static TerrainEditor Instance = null!;
 
     [Authored] public Dropdown modeDropDown = null!;
@@ -32,6 +35,9 @@ public sealed class TerrainEditor : Component
     /// <summary>The size panel has been opened and not yet confirmed.</summary>
     bool setWidthAndHight;
     Sequence? mySequence;
+
+    /// <summary>When the designer was told that he would lose his work.</summary>
+    float warnedAt = float.NegativeInfinity;
 
     static TerrainEditor() => StaticState.OnReset(() => Instance = null!);
 
@@ -97,7 +103,7 @@ public sealed class TerrainEditor : Component
     {
         try
         {
-            if (!Model.LoadMapData(MapEditorMapDataModel.GetMapPath(currentMode, editorLevel))) SetTipText(Literal.Of("这是一张新地图"));
+            if (!Model.LoadMapData(currentMode, editorLevel)) SetTipText(Literal.Of("这是一张新地图"));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
@@ -123,6 +129,7 @@ public sealed class TerrainEditor : Component
 
     void InitUI()
     {
+        warnedAt = float.NegativeInfinity;
         OnCloseTipButtonClick();
         ShowEditing(false);
         operationTerrainEditorUI.InitData(Model.tileMapDic[EditorGridEnum.云]);
@@ -136,8 +143,20 @@ public sealed class TerrainEditor : Component
         terrainEditorSetUI.Object.Active = false;
     }
 
+    /// <summary>Work that is not saved goes only when the designer presses again after the warning.</summary>
+    bool MayLeaveMap()
+    {
+        if (!Model.IsUnsaved(currentMode, editorLevel)) return true;
+        float since = Clock.RealTime - warnedAt;
+        if (since is > DoubleClickTime and < AnswerTime) return true;
+        if (since >= AnswerTime) warnedAt = Clock.RealTime;
+        SetTipText(Literal.Of("还没有保存，再按一次就放弃改动"));
+        return false;
+    }
+
     void OnExitButtonClick()
     {
+        if (!MayLeaveMap()) return;
         operationTerrainEditorUI.ClearSeallockEditHelperData();
         InitUI();
     }
@@ -155,6 +174,7 @@ public sealed class TerrainEditor : Component
     {
         if (!setWidthAndHight)
         {
+            if (!MayLeaveMap()) return;
             InitUI();
             Load();
         }
@@ -164,7 +184,8 @@ public sealed class TerrainEditor : Component
         }
         else
         {
-            setWidthAndHight = false;
+            // A warning that another button has shown is no answer to this one.
+            (setWidthAndHight, warnedAt) = (false, float.NegativeInfinity);
             Model.SetSize(x, y);
             SetTipText(Literal.Of("请保存，然后再次确认以重新加载"));
         }

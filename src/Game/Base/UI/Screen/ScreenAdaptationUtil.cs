@@ -15,7 +15,9 @@ public sealed class ScreenAdaptationUtil : Component
     const float NoInset = 0.1f;
 
     static readonly List<ScreenAdaptationUtil> screenAdaptationUtils = [];
-    static readonly Rect testDevice = new(141, 63, 2250, 1107);
+
+    /// <summary>A phone with a cutout, as shares of its screen.</summary>
+    static readonly Rect testDevice = new(141 / 2532f, 63 / 1170f, 2250 / 2532f, 1107 / 1170f);
     static bool isTest, canPrintLog = true;
 
     /// <summary>Added to insets: y left, w right, z below.</summary>
@@ -76,7 +78,7 @@ public sealed class ScreenAdaptationUtil : Component
         orientation = CurrentOrientation;
         screen = new(Platform.ScreenWidth, Platform.ScreenHeight);
         if (screen.X <= 0 || screen.Y <= 0) return;
-        Margins margins = MarginsOf(screen, isTest ? testDevice : GetDeviceSafeArea(), customPatch, orientation);
+        Margins margins = MarginsOf(screen, isTest ? TestArea(screen) : GetDeviceSafeArea(), customPatch, orientation);
         Rect.Stretch();
         Rect.OffsetMin = new(margins.Left, margins.Bottom);
         Rect.OffsetMax = new(-margins.Right, -margins.Top);
@@ -84,6 +86,9 @@ public sealed class ScreenAdaptationUtil : Component
     }
 
     protected override void OnStarted() => ForceRestAdjustUI();
+
+    static Rect TestArea(Vector2 screen) =>
+        new(testDevice.X * screen.X, testDevice.Y * screen.Y, testDevice.Width * screen.X, testDevice.Height * screen.Y);
 
     protected override void OnDestroyed() => screenAdaptationUtils.Remove(this);
 

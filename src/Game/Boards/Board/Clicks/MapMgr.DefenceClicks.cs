@@ -30,7 +30,8 @@ public sealed partial class MapMgr
     {
         MapObjectGameData data = mapObject.Data;
         SemicircleComponentType buttons = Null;
-        if (data.IsCanLevelUpDefence && TableDataMgr.TryGetSingleDefendItemUpgradeTableData(data.Id, out _)) buttons |= Upgrade;
+        // At its top level a building keeps the button, which says so.
+        if (data.IsCanLevelUpDefence || TableDataMgr.GetSingleDefendItemUpgradeTableData(data.Id - 1) is { monsterPower: > 0 }) buttons |= Upgrade;
         if (data.IsRuins) buttons |= SemicircleComponentType.RepairRuins;
         else if (data.IsSentryTower) buttons |= LineUp;
         else buttons |= Detail;

@@ -151,7 +151,12 @@ public sealed partial class DragObjectMgr : BindableComponent
     public bool Forget(MapObject mapObject)
     {
         if (dragObject != mapObject) return false;
-        if (startResponse) MapMgr.DragEndChangePosition();
+        if (startResponse)
+        {
+            MapMgr.DragEndChangePosition();
+            MapMgr.HideMergeTip();
+        }
+
         dragObject = dragEndObject = null;
         dragStart = startResponse = false;
         return true;

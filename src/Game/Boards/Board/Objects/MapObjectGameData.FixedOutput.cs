@@ -37,6 +37,9 @@ public sealed partial class MapObjectGameData
         }
     }
 
+    /// <summary>What a full mine gives now. A gold mine that was emptied in part has only the rest.</summary>
+    public Article WaitingOutPut => FixedOutPutArticle is var full && IsGoldMine && remainCount > 0 ? new(full.id, Math.Min(remainCount, full.count)) : full;
+
     /// <summary>Seconds until the charge is complete.</summary>
     public float FixedOutPutRemainTime
     {

@@ -101,9 +101,6 @@ public sealed partial class MapObjectGameData
 
     public bool IsResourceMine => IsGoldMine || IsDiamondMine || IsLotteryMine;
 
-    /// <summary>A building of the defence base at the end of its chain.</summary>
-    public bool isMaxLv4DefensiveBuilding => TableDataMgr.GetSingleDefendItemUpgradeTableData(Id) is { monsterPower: 0, targetItem: 0 };
-
     public bool IsHaveMergeEvent => TableDataMgr.TryGetSingleMergeEventTableData(Id, out _);
 
     void InitializeKind(MapObjectTableData row)

@@ -112,6 +112,8 @@ public sealed partial class AnimMgr
 
         void SetOff()
         {
+            // Its bar is seen only while tickets come, and leaves when they have landed.
+            if (kind == LotteryTicket && type == TipFlyType.MapToUI) ComUtil.CurrentLotteryTicketBar?.Show();
             GetTipFlyAnimationEndPos(article.id, out Vector3 endPos);
             TipFlyMgr.Instance.PlayFlyAnimations(article, startPos, endPos, type, Land, IconScale, showNumber);
         }

@@ -83,11 +83,5 @@ public sealed class SemicircleComponentUIItem : BindableComponent
         else Event_OnButtonClick?.Invoke(type);
     }
 
-    static bool IsAtTop(MapObjectGameData data) => data switch
-    {
-        { CombatUnitType: CombatUnitEnum.Tower } or { IsWall: true } or { IsCanFixOutFromDefensive: true } =>
-            data.Id == TableDataMgr.GetTopTowerForType(data.ObjectType)?.id,
-        { CombatUnitType: CombatUnitEnum.Trap } => data.Id == TableDataMgr.GetTopTrapForType(data.ObjectType)?.id,
-        _ => data is { IsBaseCamp: true, isMaxLv4DefensiveBuilding: true },
-    };
+    static bool IsAtTop(MapObjectGameData data) => TableDataMgr.GetSingleDefendItemUpgradeTableData(data.Id) is null or { targetItem: 0 };
 }

@@ -107,7 +107,7 @@ public sealed partial class RaffleUICtrl : UIBase
         raffleTabViews.Add(tab);
     }
 
-    void RefreshDrawTimesInfo()
+    public void RefreshDrawTimesInfo()
     {
         if (Selected is { type: RaffleType.Special, HeroTableData: { } hero }) view.textRaffleName.SetText(hero.name);
         if (RaffleModel.CountersOf(Selected) is { } counters)

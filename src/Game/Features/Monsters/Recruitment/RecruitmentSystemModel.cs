@@ -67,6 +67,9 @@ public sealed partial class RecruitmentSystemModel : IModel
 
     void IModel.Initialize() => refreshNotification = PlayerProfile.LoadRecruitmentNotificationTip();
 
+    // The next login may be another player's.
+    void IModel.Clear() => needRefreshRecruitmentReddotEvent?.Invoke(false);
+
     public static void CheckReddot()
     {
         if (CanFreeRecruit) needRefreshRecruitmentReddotEvent?.Invoke(true);
