@@ -65,7 +65,8 @@ public sealed class GameBarComponent : BindableComponent, IManualDisconnected
     public void ShowBar(int suppliesBarType, UIBase? uIBase)
     {
         foreach ((SuppliesBarEnum kind, BaseBarComponent bar) in barDic)
-            bar.Transform.Parent!.Object.Active = kind == SuppliesBarEnum.FightTicketBar || CheckHaveTheAction(suppliesBarType, (int)kind);
+            bar.Transform.Parent!.Object.Active = kind == SuppliesBarEnum.FightTicketBar || bar is TicketBar { IsVisiting: true }
+                || CheckHaveTheAction(suppliesBarType, (int)kind);
 
         if (uIBase == null)
         {

@@ -8,6 +8,9 @@ public abstract class TicketBar : BaseBarComponent
     WidgetGroup keyCanvas = null!;
     Sequence? leaving;
 
+    /// <summary>It was called, whatever the window asks for.</summary>
+    public bool IsVisiting { get; private set; }
+
     protected override bool Sparkles => true;
 
     /// <summary>Once it has begun to leave, neither more tickets nor being shown again keep it.</summary>
@@ -33,7 +36,7 @@ public abstract class TicketBar : BaseBarComponent
     {
         if (!LeavesWhateverComes) leaving?.Kill();
         keyCanvas.Alpha = 1;
-        Object.Active = true;
+        Object.Active = IsVisiting = true;
     }
 
     protected void Leave(bool isPlayAnim)
@@ -54,5 +57,5 @@ public abstract class TicketBar : BaseBarComponent
         });
     }
 
-    protected virtual void Gone() => Object.Active = false;
+    protected virtual void Gone() => Object.Active = IsVisiting = false;
 }
