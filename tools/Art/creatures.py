@@ -111,7 +111,7 @@ class Creature:
         for side in (1, -1):
             with at(side * (w + 4), y + 9, turn=-side * 14, flip=side > 0):
                 shape('M-21 8Q-25 -18 -3 -19Q16 -18 14 6Q-3 2 -21 8z', self.metal + '.o')
-                shape('M-24 6Q-4 -2 15 4L14 12Q-4 6 -22 14z', 'gold' if self.gold else self.metal + '.l')
+                shape('M-20 4Q-3 -4 13 3Q17 7 12 12Q-4 5 -17 13Q-25 11 -20 4z', 'gold' if self.gold else self.metal + '.l')
 
     def cape(self):
         y, w = self.neck
