@@ -1072,7 +1072,7 @@ def bell(g):
 
 trap(4201, pop_mushroom, lambda: (dull(), shape('M-40 2Q-30 -16 0 -14Q34 -16 42 0Q20 12 0 6Q-20 12 -40 2z', 'red.s'), oval(-14, -4, 5, 3, 'cream.s', False), oval(16, -3, 5, 3, 'cream.s', False)))
 trap(4202, pumpkin_bomb, lambda: (dull(), shape('M-44 4Q-50 -20 -28 -22L-14 -10L0 -24L14 -10L30 -22Q50 -18 44 4Q0 20 -44 4z', 'orange.s'), rod('M24 -14L40 -22', 'leaf.s', 5)))
-trap(4203, puffball, lambda: (dull(), blob('-38,2 -24,-12 0,-8 24,-12 38,2 20,12 -20,12', 'green.s'), oval(0, -4, 9, 4, 'green.d', False)))
+trap(4203, puffball, lambda: (dull(), shape('M-40 4Q-36 -22 -20 -16L-12 -30L0 -18L13 -32L21 -16Q36 -22 40 4Q0 22 -40 4z', 'green.s'), blob('-22,-8 0,-14 22,-8 0,0', 'green.d', False)))
 trap(4205, scarecrow, lambda: (dull(), springs(0, 6, 22, 14, 'steel', 2), shape('M-46 8Q-20 -4 4 4L0 16H-40z', 'blue.s'), shape('M14 8Q28 2 30 -10L46 -6Q44 6 56 10Q36 18 14 8z', 'brown')))
 trap(4206, hammer, lambda: (dull(), rod('M-6 8L56 -4', 'wood.s', 8), box(-52, -16, 46, 30, 'brown', 6)))
 trap(4207, sky_anvil, lambda: (dull(), shape('M-22 6Q-12 0 -12 -8H14Q14 0 24 6Q0 14 -22 6z', 'steel.s'), shape('M-50 -24Q-30 -28 -14 -28H34V-14Q20 -8 14 -8H-12Q-20 -18 -50 -24z', 'steel.s')))

@@ -541,21 +541,21 @@ def merge_stone(level):
 
 
 @family(6006, also=('1',))
-def trophy_ball(level, window):
-    glow(0, -64, 100, 'yellow.l', .8)
-    rod('M-10 -6Q-20 12 -6 22M10 -6Q4 14 18 24', 'red', 7)
-    with inside(oval_path(0, -62, 56, 56), 'violet.o'):
-        for d in ('M-60 -62Q0 -20 60 -62', 'M-60 -86Q0 -50 60 -86', 'M-50 -34Q0 6 50 -34', 'M0 -120V0', 'M-24 -120Q-50 -62 -24 0', 'M24 -120Q50 -62 24 0'):
-            line(d, 'gold.s', 8)
-            line(d, 'gold.l', 4)
-        if window:      # what the ball holds is shown here
-            oval(0, -62, 45, 45, 'gold.o')
-            oval(0, -62, 39, 39, 'cream.l')
-    shine(-24, -92, 14)
-    shape('M-22 -14H22L16 0H-16z', 'gold')
-    oval(0, -118, 12, 8, 'gold.o')
-    bow(0, -8, 17, 'red')
-    glint(46, -108, 14)
+def reward_bubble(level, window):
+    glow(0, -62, 100, 'yellow.l', .8)
+    if not window:      # on the board it shows the real reward
+        coin(-23, -50, 25)
+        gem(24, -49, 21, 'blue', 6)
+        star(1, -84, 29, 'yellow')
+    with before():
+        oval(0, -62, 57, 57, '#fff0b0', False, .36)
+        line('M-57 -62A57 57 0 1 0 57 -62A57 57 0 1 0 -57 -62', 'gold.s', 7)
+        line('M-57 -62A57 57 0 1 0 57 -62A57 57 0 1 0 -57 -62', 'gold.l', 3)
+        line('M-34 -31A47 47 0 0 0 34 -31', 'pink.m', 5, .8)
+        shine(-25, -97, 15, 8, -40, .95)
+        oval(27, -97, 5, 5, '#ffffff', False, .9)
+        bow(0, -10, 20, 'red')
+    glint(48, -116, 14)
 
 
 @family(6013)
