@@ -100,8 +100,11 @@ def merlons(y, r, paint, angles):
 
 def turret_beside(g, x, y, r, h, paint):
     """A slim round tower with a pointed roof."""
-    cylinder(x, y, r, h, g.body if g < 9 else 'marble')
+    body = g.body if g < 9 else 'marble'
+    cylinder(x, y, r, h, body)
     box(x - 2.5, y - h * .5, 5, 10, 'yellow.l' if g >= 8 else 'dark.s', 2)
+    if h > 44:
+        line(''.join(f'M{x + r * a:.1f} {y - h * b:.1f}h{r * .5:.1f}' for a, b in ((-.75, .16), (.1, .28), (-.6, .7), (.15, .84), (-.8, .9))), body + '.s', 3)
     cone(x, y - h + 2, r + 5, r * 2.3, paint if g < 10 else 'gold', 2)
     if g >= 8:
         oval(x, y - h - r * 2.3, 4, 4, 'gold.o')
