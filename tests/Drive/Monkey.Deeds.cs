@@ -48,7 +48,7 @@ sealed partial class Monkey
         };
     }
 
-    Deed? OnBoard() => (chance.Next(100), IsOnOwnBoard && GameMgr.CurrentState == GameState.MergeScene) switch
+    Deed? OnBoard() => (isNewcomer ? chance.Next(9, 100) : chance.Next(100), IsOnOwnBoard && GameMgr.CurrentState == GameState.MergeScene) switch
     {
         ( < 5, true) when !NoviceGuideMgr.FindHaveGuideOnCurrentTime() => FindThings(),
         ( < 7, true) => FindSupplies(),

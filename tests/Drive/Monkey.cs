@@ -22,6 +22,10 @@ sealed partial class Monkey : IDisposable
     readonly Villager villager;
     readonly Turns? turns;
     readonly Random chance;
+
+    /// <summary>Nothing falls into his lap, and no window opens that he has not opened himself.</summary>
+    readonly bool isNewcomer;
+
     readonly MonkeyMemory memory = MonkeyMemory.Load();
     readonly Queue<string> last = [];
 
@@ -33,9 +37,9 @@ sealed partial class Monkey : IDisposable
     /// <summary>The deeds after which game and server began to differ; null while they agree.</summary>
     string? beforeDifference;
 
-    public Monkey(Player hands, Villager villager, Turns? turns, int seed)
+    public Monkey(Player hands, Villager villager, Turns? turns, int seed, bool isNewcomer = false)
     {
-        (this.hands, this.villager, this.turns, chance) = (hands, villager, turns, new(seed));
+        (this.hands, this.villager, this.turns, chance, this.isNewcomer) = (hands, villager, turns, new(seed), isNewcomer);
         for (UIBase? open = UIMgr.CurrentUI; open is not null; open = open.PreviousUI) NoteWindow(open);
         UIMgr.Event_UIShow += NoteWindow;
     }
@@ -57,7 +61,8 @@ sealed partial class Monkey : IDisposable
         if (turns is not null && chance.Next(12) == 0) turns.Lag = chance.Next(LongestLag);
         Do(Choose());
         Pass(chance.Next(12) switch { < 2 => 0.05f, 2 => 3, _ => 0.5f });
-        if (Clock.RealTime > lastFree + LongestBlock) throw new LineFailed($"nothing can be pressed in {GameMgr.CurrentState} after:\n{LastDeeds}");
+        // He may just have played on the board all the time.
+        if (Clock.RealTime > lastFree + LongestBlock && Press(_ => true) is null) throw new LineFailed($"nothing can be pressed in {GameMgr.CurrentState} after:\n{LastDeeds}");
         Compare(Clock.RealTime - began);
     }
 

@@ -8,11 +8,17 @@ sealed partial class Player
 {
     /// <summary>Fails at the first error in the log, when nothing can be pressed any more, or when game and server stay apart.</summary>
     [Command("monkey")]
-    IEnumerable<string> PlayMonkey(float minutes, int seed)
+    IEnumerable<string> PlayMonkey(float minutes, int seed) => Fumble(minutes, seed, isNewcomer: false);
+
+    /// <summary>The same as a newcomer plays it, who has only what the game gives him.</summary>
+    [Command("stray")]
+    IEnumerable<string> Stray(float minutes, int seed) => Fumble(minutes, seed, isNewcomer: true);
+
+    IEnumerable<string> Fumble(float minutes, int seed, bool isNewcomer)
     {
         // What he opens by chance today he may miss tomorrow.
         UIMgr.Event_UICreated -= ShownWindows.Note;
-        using Monkey monkey = new(this, villager, turns, seed);
+        using Monkey monkey = new(this, villager, turns, seed, isNewcomer);
         for (float end = Clock.RealTime + minutes * 60; Clock.RealTime < end;)
         {
             monkey.Act();

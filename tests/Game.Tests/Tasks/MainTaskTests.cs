@@ -87,6 +87,21 @@ public sealed class MainTaskTests : TaskTest
         Assert.Empty(PoolMgr_TaskSearchTip.taskSearchTipList);
     }
 
+    [Fact]
+    public void Go_points_at_what_can_do_the_task_and_not_at_its_neighbours()
+    {
+        Open("_____");
+        TaskGameData task = new(new DailyTaskTableData { searchType = (int)TaskSearchType.Target, taskType = (int)Config.TaskType.Match, reward = [] });
+        MapObject[] pebbles = [Put(Pebble, 0, 0), Put(Pebble, 1, 0)];
+        Put(Stone, 4, 0);
+        TaskModel.GoToShowTask(task);
+        Assert.Empty(PoolMgr_TaskSearchTip.taskSearchTipList);
+
+        pebbles = [.. pebbles, Put(Pebble, 2, 0)];
+        TaskModel.GoToShowTask(task);
+        Assert.Contains(Assert.Single(PoolMgr_TaskSearchTip.taskSearchTipList).mapObject, pebbles);
+    }
+
     static void Tap<T>(string button) where T : UIBase
     {
         Loop.Advance(1);

@@ -92,6 +92,7 @@ public sealed class TaskGameData
         CurrentCount = Type switch
         {
             TaskType.Have when TableDataMgr.TryGetSingleMapObjectTableData(TargetIndex, out MapObjectTableData? row) => CountOwned(row),
+            TaskType.Get when IsFamilyOver() => CompleteCount,
             TaskType.UnlockBlockArea when IsAllLandOpen() => CompleteCount,
             TaskType.CumulativeLogin => Math.Min((int)(LaunchMgr.LoginData?.Game?.Extend?.LoginDays ?? 0), CompleteCount),
             TaskType.BindAccount => SettingModel.bondHashSet.Count > 0 ? 1 : 0,
@@ -126,11 +127,17 @@ public sealed class TaskGameData
     /// <summary>Who has reached the top of a chain need not make its lower steps again.</summary>
     int CountOwned(MapObjectTableData row)
     {
-        if (MuseumModel.IsUnlocked(TableDataMgr.GetMaxLevelObjectByType(row.objectType).id)) return CompleteCount;
+        if (HasTopOf(row)) return CompleteCount;
         // A task may open while the base or a battle is in view.
         SceneLoaderBase? village = GameMgr.CurrentState == GameState.MergeScene ? MapMgr.currentSceneMapLoad : GameMgr.MergeSceneLoader;
         return village?.GetMapObjectsById(row.id, true).Count ?? 0;
     }
+
+    /// <summary>A great ruin is built once; from then on its parts turn into others, and none can be got any more.</summary>
+    bool IsFamilyOver() => TableDataMgr.TryGetSingleMapObjectTableData(TargetIndex, out MapObjectTableData? row)
+        && TableDataMgr.TryGetSingleLootConvertTableData(row.objectType, out _) && HasTopOf(row);
+
+    static bool HasTopOf(MapObjectTableData row) => MuseumModel.IsUnlocked(TableDataMgr.GetMaxLevelObjectByType(row.objectType).id);
 
     static bool IsAllLandOpen() =>
         TableDataMgr.GetAllMapUnlockTableData().LastOrDefault(row => row.type == (int)Config.MapUnlockType.MonsterPowerAndGamerLevel) is { } last

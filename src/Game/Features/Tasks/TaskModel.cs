@@ -91,8 +91,9 @@ public sealed partial class TaskModel : IModel
     static void NewItemMuseumUnlockHandler(int objectId)
     {
         CheckUnlockTask_HandbookUnlock(objectId);
-        if (MuseumModel.GetTypeOf(objectId) is { } chain && TableDataMgr.GetMaxLevelObjectByType(chain.ItemTypeId).id == objectId)
-            RecountAll(Config.TaskType.Have);
+        if (MuseumModel.GetTypeOf(objectId) is not { } chain || TableDataMgr.GetMaxLevelObjectByType(chain.ItemTypeId).id != objectId) return;
+        RecountAll(Config.TaskType.Have);
+        RecountAll(Config.TaskType.Get);
     }
 
     /// <summary>No report names a level reached or the top of a chain; without this such tasks would wait for the next login.</summary>

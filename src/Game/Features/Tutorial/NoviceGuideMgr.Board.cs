@@ -107,12 +107,27 @@ public sealed partial class NoviceGuideMgr
         hand.follows = () => InVillage && UIMgr.CurrentUI is BaseCampUICtrl && thing() is { Data: not null } there ? there.LogicPosition : null;
     }
 
-    /// <summary>Only the object on the first cell can be taken; the light is on all cells, and the hand goes to the one given.</summary>
+    /// <summary>Any of a lesson's three may be dropped on another: the third comes along, if it stands apart from that one.</summary>
+    public static void GatherBelow(MapObject held, MapGrid below)
+    {
+        int step = CollectGuideCurrentStep;
+        Point[] cells = Guide.IsAsked(MergeEgg_Drag) ? [dragObjectPoint, .. moveToPointList]
+            : step is Collect_MergeFirst or Collect_MergeSecond or Collect_MergeThird ? specifiedPoints[step] : [];
+        if (cells.Length == 0 || below.Entity is not { } met || met == held || met.Data.Id != held.Data.Id) return;
+        List<Point> around = met.StaticPos.Surrounded4List;
+        MapObject[] others = [.. cells.Select(MapMgr.GetEntity).OfType<MapObject>().Where(piece => piece.Data.Id == held.Data.Id && piece != held && piece != met)];
+        if (others is not [var third] || around.Contains(third.StaticPos)) return;
+        MapGrid? beside = around.Where(cell => cell != held.StaticPos).Select(MapMgr.GetMapGrid)
+            .FirstOrDefault(cell => cell is { Entity: null, Land: not null, Data.state: MapGridState.Unlocked });
+        if (beside is not null) MapMgr.SetMapObjectEntityEnterGrid(third, beside, []);
+    }
+
+    /// <summary>The light is on all cells, what stands there can be taken, and the hand shows one way.</summary>
     static void ShowDrag(int step, ref NoviceGuide_HandDragObject? hand, Point from, Point to, Point[] cells)
     {
         if (MapMgr.GetEntity(from) is not { } dragged) return;
         GuideSpot lit = SpotOf(cells);
-        Overlay(step)?.Follow(() => CellSpot(from), () => lit);
+        Overlay(step)?.Follow(() => lit);
         hand ??= GetNoviceGuide_HandDragObject();
         hand.ShowDrag(Flat(CellSpot(from).Middle), Flat(MapMgr.GetGridPostion_Center(to)), GuideLayer, HandOrder, dragged.Data.Id);
     }

@@ -34,6 +34,8 @@ public sealed partial class NoviceGuideMgr
     void Supervise()
     {
         if (IsWaitOver && GuideOverlay.IsBoardInFront()) TriggerWaitingGuide();
+        // What is missing may be in the player's hand.
+        if (DragObjectMgr.Instance is { startResponse: true }) return;
         foreach (NoviceGuideSectionData lesson in sectionDic.Values)
         {
             int step = lesson.currentIndex;

@@ -18,6 +18,8 @@ public sealed partial class TableCheck
         if (!WaysTo(type).Contains(search)) Fault(row, "searchType", $"{search} does not lead to where {type} is done");
         if (search is LowerLevel or LevelBelow && !Has<MapObjectTableData>(target - 1))
             Fault(row, "searchType", $"{search} needs a target with a level below it");
+        if (search is Target or Source && type is TaskType.Have or TaskType.Get && target == 0 && tag == 0)
+            Fault(row, "searchType", $"{search} has nothing to point at");
         if (type is TaskType.Level or TaskType.FinishCurrentAllTask || target == 0 && tag == 0) return;
         if (!All<MapObjectTableData>().Any(thing => (target != 0 ? thing.id == target : thing.targetTag.Contains(tag)) && Allows(thing, type)))
             Fault(row, target != 0 ? "targetIndex" : "targetTag", $"no such object allows {type}");

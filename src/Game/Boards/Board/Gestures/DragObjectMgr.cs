@@ -92,7 +92,9 @@ public sealed partial class DragObjectMgr : BindableComponent
         held.Transform.Position = new(isSmall ? worldPostion - new Vector2(0, SmallObjectDrop) : corner, held.Transform.Position.Z);
         Vector2 probe = isSmall ? worldPostion : corner + new Vector2(0, LargeObjectProbe);
         if (MapMgr.GetMapGrid(new Vector3(probe, 0)) is { } below && MapMgr.CheckAreaIntheBoundary(below.Data.Point, held.Data.Area)) currentMapGrid = below;
-        if (currentMapGrid is null || currentMapGrid == moveMapGrid || !JugeObjectMove(held)) return;
+        if (currentMapGrid is null || currentMapGrid == moveMapGrid) return;
+        NoviceGuideMgr.GatherBelow(held, currentMapGrid);
+        if (!JugeObjectMove(held)) return;
         if (held.Data.IsWall) LinkWallNode(held.Data.Id, currentMapGrid, ignoreList);
     }
 

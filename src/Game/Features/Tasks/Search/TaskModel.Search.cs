@@ -29,7 +29,7 @@ public sealed partial class TaskModel
             case TaskSearchType.FiveMerge when IsShowMatch5PlusPanel: UIMgr.ShowUI<Match5PlusTipUICtrl>(task); break;
             case TaskSearchType.Target or TaskSearchType.FiveMerge: FindScenceObjectTip(task); break;
             case TaskSearchType.Source when task.TargetIndex != 0: PointAt(LowerThan(task.TargetIndex)); break;
-            case TaskSearchType.Source when task.TargetTag != 0: PointAt(MapMgr.GetMapObjectsByTaskTag(task.TargetTag).FirstOrDefault()); break;
+            case TaskSearchType.Source: PointAtPlace(task, PlacesFor(task).FirstOrDefault()); break;
             case TaskSearchType.MergeStone: PointAt(FirstOf(MergeStoneId) ?? LowerThan(MergeStoneId)); break;
             case TaskSearchType.LowerLevel: PointAt(LowerThan(task.TargetIndex)); break;
             case TaskSearchType.LevelBelow when FirstOf(task.TargetIndex - 1) is { } below: PointAt(below); break;
@@ -45,7 +45,7 @@ public sealed partial class TaskModel
     public static void FindScenceObjectTip(TaskGameData task)
     {
         if (task.TargetIndex != 0) PointAt(FirstOf(task.TargetIndex) ?? LowerThan(task.TargetIndex));
-        else if (task.TargetTag != 0) PointAt(MapMgr.GetMapObjectsByTaskTag(task.TargetTag).LastOrDefault());
+        else PointAtPlace(task, PlacesFor(task).LastOrDefault());
     }
 
     public static void ShowMapObjectTip(MapObject mapObject, bool moveCarme)
@@ -107,6 +107,31 @@ public sealed partial class TaskModel
         List<MapObject> mines = [.. MapObjectGameData.ObjectType_GoldMine.SelectMany(type => MapMgr.GetMapObjectsByType(type, true))];
         if (mines.Find(mine => mine.Data.CanGainFixedOutPut) is { } full) ShowUIButtonTip(full.OutputReceiveItem.receiveButton, false, true, false);
         else if (mines is [var first, ..]) ShowMapObjectTip(first, true);
+    }
+
+    /// <summary>What asks for no particular thing comes with playing.</summary>
+    static void PointAtPlace(TaskGameData task, MapObject? place) => PointAt(place, task.TargetTag != 0 ? TextNoneOnBoard : TextPlayOn);
+
+    /// <summary>Where the task can be done, if possible at once: a tag is borne also by parts and neighbours of what it means.</summary>
+    static List<MapObject> PlacesFor(TaskGameData task)
+    {
+        List<MapObject> things = task.TargetTag != 0 ? MapMgr.GetMapObjectsByTaskTag(task.TargetTag)
+            : [.. MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(thing => thing.IsUnLocked)];
+        return task.Type switch
+        {
+            Config.TaskType.Match => Alike(things, MapMgr.MERGE_NEED_COUNT),
+            Config.TaskType.Match5Plus => Alike(things, 5),
+            Config.TaskType.HarvestFrom => Prefer(things.FindAll(thing => thing.Data.CanCollect), thing => thing.Data.collectCurrentMount > 0),
+            Config.TaskType.Activate => Prefer(things.FindAll(thing => thing.Data.CanClick), thing => thing.Data.ClickOutputCurrentMount > 0),
+            Config.TaskType.FeedMiracle => things.FindAll(thing => thing.Data.CanUpgrade),
+            _ => things,
+        };
+
+        static List<MapObject> Alike(List<MapObject> things, int enough) =>
+            [.. things.Where(thing => thing is { CanMerge: true, Data.IsHaveMergeEvent: true }).GroupBy(thing => thing.Data.Id)
+                .Where(kind => kind.Count() >= enough).SelectMany(kind => kind)];
+
+        static List<MapObject> Prefer(List<MapObject> places, Predicate<MapObject> ready) => places.FindAll(ready) is { Count: > 0 } some ? some : places;
     }
 
     static void PointAt(MapObject? found, int otherwise = TextNoneOnBoard)

@@ -6,7 +6,7 @@ namespace Ravok.Game;
 public sealed partial class NoviceGuideMgr
 {
     const int BuyEgg_Journey = 30000, BuyEgg_Forest = 30020, BuyEgg_Eggs = 30030, BuyEgg_Shop = 30040, BuyEgg_Buy = 30050, BuyEgg_Close = 30060;
-    const int TaskMainComplete_3004 = 3004, ShopEggTableDataId = 201, TextBuyTheEggFirst = 266400002;
+    const int TaskMainComplete_3004 = 3004, ShopEggTableDataId = 201, TextBuyTheEggFirst = 266400002, TextTasksFirst = 266400003;
 
     static readonly List<MapObject> eggObjectList = [];
 
@@ -17,11 +17,12 @@ public sealed partial class NoviceGuideMgr
     static ShopResourceStoreItem? EggGoods => UIMgr.GetUI<ShopUICtrl>(true)?.view.resourceShop.Object.AllBelow<ShopResourceStoreItem>(includeInactive: false)
         .Find(goods => goods.shopTableData.id == ShopEggTableDataId);
 
-    /// <summary>Until the player knows how to buy eggs, says so and answers true.</summary>
+    /// <summary>Until the player knows how to buy eggs, says what leads there and answers true.</summary>
     public static bool ShowNoviceGuideThirdTip()
     {
         if (GetSectionData(BuyEggGuide) is null or { state: NoviceGuideState.Completed }) return false;
-        Toast.Say(TextBuyTheEggFirst);
+        Toast.Say(IsInBuyEggNoviceGuide ? TextBuyTheEggFirst
+            : TaskModel.IsShowMainTaskScrollView() ? TextTasksFirst : NoviceGuideUI_ActualClickRange.TextFollowTheHand);
         return true;
     }
 

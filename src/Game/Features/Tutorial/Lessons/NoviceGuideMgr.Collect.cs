@@ -39,18 +39,19 @@ public sealed partial class NoviceGuideMgr
         Begin(COLLECT_GUIDE_SECTION);
     }
 
-    /// <summary>The object is the one that the step wants to be touched.</summary>
+    /// <summary>The step wants the object to be touched; of three that merge it is any.</summary>
     public static bool GuideProcessCheck(MapObject target)
     {
         int step = LogCheck(target);
-        return step != 0 && (IsHarvest(step) ? target == CollectTargetMapObj && IsDue(step) : target == MapMgr.GetEntity(specifiedPoints[step][0]));
+        return step != 0 && (IsHarvest(step) ? target == CollectTargetMapObj && IsDue(step)
+            : specifiedPoints[step].Take(step == Collect_Move ? 1 : 3).Any(cell => target == MapMgr.GetEntity(cell)));
     }
 
     /// <summary>The step allows a drop on this cell.</summary>
     public static bool GuideProcessCheck(MapGrid target)
     {
         int step = LogCheck(target);
-        return step != 0 && !IsHarvest(step) && specifiedPoints[step].Skip(1).Contains(target.Data.Point);
+        return step != 0 && !IsHarvest(step) && specifiedPoints[step].Skip(step == Collect_Move ? 1 : 0).Contains(target.Data.Point);
     }
 
     /// <summary>Whatever stands where the next harvest lands steps aside. That is reported, so it comes before the roll.</summary>

@@ -93,7 +93,6 @@ public sealed partial class NoviceGuideMgr
     static int WayOutOfProduction(int step) => step switch
     {
         _ when !InVillage || TaughtBranchMiracle is null => Postpone,
-        BranchProduction_60060 => UIMgr.IsOpen<BranchMiracleUICtrl>() ? Stay : Onward,
         >= BranchProduction_60030 when !UIMgr.IsOpen<BranchMiracleUICtrl>() => BranchProduction_60020,
         BranchProduction_60030 when !BranchMiracleModle.IsGuideStartProduction => GiveUp,
         BranchProduction_60040 when !BranchMiracleModle.IsGuideFinishProduction => GiveUp,

@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>Four buttons around a hole: only what lies in the hole can be touched.</summary>
 public sealed class NoviceGuideUI_ActualClickRange : NoviceGuideUI
 {
-    const int TextFollowTheHand = 266400001;
+    public const int TextFollowTheHand = 266400001;
 
     [Authored] public Button leftButton = null!, rightButton = null!, topButton = null!, bottomButton = null!;
 
