@@ -119,7 +119,10 @@ public sealed partial class NoviceGuideMgr
         if (others is not [var third] || around.Contains(third.StaticPos)) return;
         MapGrid? beside = around.Where(cell => cell != held.StaticPos).Select(MapMgr.GetMapGrid)
             .FirstOrDefault(cell => cell is { Entity: null, Land: not null, Data.state: MapGridState.Unlocked });
-        if (beside is not null) MapMgr.SetMapObjectEntityEnterGrid(third, beside, []);
+        if (beside is null) return;
+        MapMgr.SetMapObjectEntityEnterGrid(third, beside, []);
+        // On its way it could not merge, and the drop may come at once.
+        Tweens.Kill(third.Transform);
     }
 
     /// <summary>The light is on all cells, what stands there can be taken, and the hand shows one way.</summary>
