@@ -123,6 +123,7 @@ public sealed partial class NoviceGuideMgr
         MapMgr.SetMapObjectEntityEnterGrid(third, beside, []);
         // On its way it could not merge, and the drop may come at once.
         Tweens.Kill(third.Transform);
+        MapMgr.ReturnToCell(third);
     }
 
     /// <summary>The light is on all cells, what stands there can be taken, and the hand shows one way.</summary>
