@@ -62,7 +62,8 @@ sealed partial class Monkey : IDisposable
         Do(Choose());
         Pass(chance.Next(12) switch { < 2 => 0.05f, 2 => 3, _ => 0.5f });
         // He may just have played on the board all the time.
-        if (Clock.RealTime > lastFree + LongestBlock && Press(_ => true) is null) throw new LineFailed($"nothing can be pressed in {GameMgr.CurrentState} after:\n{LastDeeds}");
+        if (Clock.RealTime > lastFree + LongestBlock && Press(_ => true) is null)
+            throw new LineFailed($"nothing can be pressed in {GameMgr.CurrentState} after:\n{LastDeeds}");
         Compare(Clock.RealTime - began);
     }
 

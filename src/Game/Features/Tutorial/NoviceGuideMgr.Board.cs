@@ -115,7 +115,7 @@ public sealed partial class NoviceGuideMgr
             : step is Collect_MergeFirst or Collect_MergeSecond or Collect_MergeThird ? specifiedPoints[step] : [];
         if (cells.Length == 0 || below.Entity is not { } met || met == held || met.Data.Id != held.Data.Id) return;
         List<Point> around = met.StaticPos.Surrounded4List;
-        MapObject[] others = [.. cells.Select(MapMgr.GetEntity).OfType<MapObject>().Where(piece => piece.Data.Id == held.Data.Id && piece != held && piece != met)];
+        MapObject[] others = [.. cells.Select(MapMgr.GetEntity).OfType<MapObject>().Except([held, met]).Where(piece => piece.Data.Id == held.Data.Id)];
         if (others is not [var third] || around.Contains(third.StaticPos)) return;
         MapGrid? beside = around.Where(cell => cell != held.StaticPos).Select(MapMgr.GetMapGrid)
             .FirstOrDefault(cell => cell is { Entity: null, Land: not null, Data.state: MapGridState.Unlocked });
