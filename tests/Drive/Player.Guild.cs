@@ -38,6 +38,10 @@ sealed partial class Player
         throw new LineFailed("no other member has asked");
     }
 
+    /// <summary>The guild's leader sends the player away.</summary>
+    [Command("be-removed")]
+    static void BeRemoved() => AsNeighbour(0, (_, me) => me.Guild!.Release(me, me.Guild.Members[0]));
+
     /// <summary>Until the next login the game takes the day's free loans for used up.</summary>
     [Command("use-up-loans")]
     static void UseUpLoans() => (UnionModel.UnionData?.Donate ?? throw new LineFailed("the player has no guild")).DonateTimes = 0;

@@ -43,6 +43,8 @@ public sealed partial class AttackUICtrl : UIBase
 
     public override void OnShow(object? param1)
     {
+        // The line may have broken while the server was asked.
+        btnClaim.Interactable = true;
         RefreshUI();
         animationTransform.Appear();
     }
