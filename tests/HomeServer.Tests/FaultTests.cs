@@ -135,7 +135,13 @@ public class FaultTests
         Assert.Equal(["0.jsonl"], Directory.GetFiles(Path.Combine(home.Folder, "feedback")).Select(Path.GetFileName));
         player.Report(UpdateNickname, new Network.UpdateNicknameEvent { Nickname = new('x', 500_000) });
         Assert.Equal("Test", player.Login().Base.Nickname);
-        Assert.Equal(99, Enumerable.Range(0, 110).Count(_ => Web(home, Register, new Network.GenerateTokenEvent()) == HttpStatusCode.OK));
+        Assert.Equal(HttpStatusCode.Forbidden, Web(home, "/api/v1/token/renew", new Network.RenewTokenEvent { UserId = player.UserId + 1 }));
+        int[] madeEachHour = [.. Enumerable.Range(0, 6).Select(_ =>
+        {
+            home.Clock.Ahead += TimeSpan.FromHours(1);
+            return Enumerable.Range(0, 25).Count(_ => Web(home, Register, new Network.GenerateTokenEvent()) == HttpStatusCode.OK);
+        })];
+        Assert.Equal([20, 20, 20, 20, 19, 0], madeEachHour);
 
         List<Socket> silent = [.. Enumerable.Range(0, 200).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp))];
         silent.ForEach(line => line.Connect(IPEndPoint.Parse(player.Version.Connect.Server.GameAddress)));

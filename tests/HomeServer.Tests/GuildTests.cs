@@ -188,6 +188,21 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void A_creature_that_has_attacked_goes_home_whatever_it_was_told_meanwhile()
+    {
+        ScriptedPlayer player = Enter();
+        Knock(player, Search(player, "Sunny Side").Id, applies: false);
+        Request(player);
+        Pass(45);
+        Player own = home.World.Players.Find(player.UserId)!;
+        Network.MatchCommonResponse match = home.World.Change(() => Matches.Against(own, Neighbours.All(home.World)[0]));
+        Assert.Equal(Success, Do(player, DonateSoldierDefend, new Network.DonateSoldierDefendEvent { MonsterId = match.AttackerDonateSoldier }));
+        Data.PVPItem joined = new() { Event = Data.PVPEventType.AttackerDonateSoldierJoin };
+        home.World.Change(() => Loans.Spend(own, new(BattleType.Match, match, "", null!, new() { Process = { joined } })));
+        Assert.Equal(0u, Own(player)!.Donate.Level);
+    }
+
+    [Fact]
     public void Neighbours_knock_at_a_new_guild_and_wait_for_its_leader()
     {
         ScriptedPlayer leader = Enter();

@@ -56,6 +56,8 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(Code.RevengeUserBusy, Match(new() { Version = Version, Exchange = 1 }).Code);
         Assert.Equal(Code.Success, Match(new() { Version = Version }).Code);
         Assert.Equal([Code.Success, Code.RevengeUserBusy, Code.Success], (Code[])[Next(0), Next(0), Next(1)]);
+        Data.Material oneCoin = new() { Variable = Money, Count = 1 };
+        Assert.Equal(Code.RevengeUserBusy, Match(new() { Version = Version, Type = Network.PVPMatchType.Refresh, Spend = oneCoin, Exchange = 1 }).Code);
 
         Data.PVPItem gaveUp = new() { Flow = 1, Event = Data.PVPEventType.AttackerQuit };
         player.Ask<Network.ServerTimeResponse>(ReportFightProcess, new Network.ReportFightProcessEvent { List = { gaveUp } });
@@ -110,6 +112,51 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(record.UpdateTrophy, victim.Ask<Network.GetFightHistoryResponse>(GetFightHistory, replay).History.UpdateTrophy);
     }
 
+    [Theory]
+    [InlineData("nothing false")]
+    [InlineData("an army that he hasn't got")]
+    [InlineData("a creature that the army lacks")]
+    [InlineData("times out of order")]
+    [InlineData("a place inside the base")]
+    [InlineData("an impossible place")]
+    [InlineData("no deployment at all")]
+    public void Only_what_the_server_finds_is_paid_and_lost(string lie)
+    {
+        using ScriptedPlayer victim = home.NewPlayer();
+        long gold = victim.Login().Gold();
+        bool isHonest = lie == "nothing false";
+        Network.RequestEndFightResponse reply =
+            Fight(player, OrientationMatch, new Network.OrientationMatchEvent { DefenderId = victim.UserId }, Tell, isOwned: !lie.StartsWith("an army"));
+
+        Data.BattleRecord record = Assert.Single(Records(player));
+        Assert.Equal((isHonest ? 3u : 0u, isHonest ? 1 : 0, !isHonest), (reply.Stars, reply.BoxMap.Count, record.Cheat));
+        Assert.Equal(isHonest, reply.UpdateTrophy.AttackerUpdateTrophy > 0);
+        Assert.Equal(isHonest, victim.Login().Gold() < gold);
+        Network.GetFightHistoryEvent replay = new() { HistoryId = record.Id };
+        Data.BattlePlayback seen = player.Ask<Network.GetFightHistoryResponse>(GetFightHistory, replay).History;
+        Assert.Equal(isHonest, seen.Process.Any(item => item.Event == Data.PVPEventType.ItemDestroy));
+
+        IEnumerable<Data.PVPItem> Tell(StoredBase defence, IEnumerable<Data.PVPItem> process)
+        {
+            Data.Position camp = PositionText.Write(defence.Defenders.Single(thing => thing.Kind == CombatUnitEnum.Basecamp).Middle);
+            bool isFirst = true;
+            foreach (Data.PVPItem item in process)
+            {
+                if (item.Event < Data.PVPEventType.AttackerQuit)
+                {
+                    if (lie.StartsWith("no deployment")) continue;
+                    if (lie.StartsWith("a creature")) item.Process.Id--;
+                    if (lie.StartsWith("a place")) item.Process.Position = camp;
+                    if (lie.StartsWith("an impossible")) item.Process.Position.X = "NaN";
+                    if (lie.StartsWith("times") && isFirst) item.Time = LogicBattleSystem.MAX_BATTLE_TIME;
+                    isFirst = false;
+                }
+
+                yield return item;
+            }
+        }
+    }
+
     [Fact]
     public void The_first_lesson_brings_a_chest_and_six_stars_bring_one_reward_a_day()
     {
@@ -148,10 +195,20 @@ public sealed class PvpTests : IDisposable
     /// <summary>Fights with an army that nothing withstands, and reports as a game would.</summary>
     Network.RequestEndFightResponse Win(ScriptedPlayer attacker, Enum command, Google.Protobuf.IMessage request)
     {
+        Network.RequestEndFightResponse reply = Fight(attacker, command, request, (_, process) => process);
+        Assert.True(reply.Stars == 3, $"{reply.Stars} stars: {string.Join("\n", home.Log)}");
+        return reply;
+    }
+
+    /// <param name="isOwned">Whether he has the creatures that he wants to march with.</param>
+    /// <param name="report">What his game makes of the base and a battle won with three stars.</param>
+    Network.RequestEndFightResponse Fight(ScriptedPlayer attacker, Enum command, Google.Protobuf.IMessage request,
+        Func<StoredBase, IEnumerable<Data.PVPItem>, IEnumerable<Data.PVPItem>> report, bool isOwned = true)
+    {
         List<int> army = [.. Enumerable.Repeat(Champion, 6)];
         home.World.Change(() =>
         {
-            for (uint i = 1; i <= army.Count; i++) home.World.Players.Find(attacker.UserId)!.AddMonster(Champion, i);
+            for (uint i = 1; i <= army.Count && isOwned; i++) home.World.Players.Find(attacker.UserId)!.AddMonster(Champion, i);
         });
         Data.BattleArrayInfo stored = new() { MonsterList = { army.Select(id => new Data.SingleMonster { MonsterId = (uint)id }) } };
         attacker.Ask<Network.ServerTimeResponse>(Cmd.DefensiveCmd.UpdateBattleArray, new Network.UpdateBattleArrayEvent { Data = new() { List = { stored } } });
@@ -159,9 +216,9 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(Code.Success, match.Code);
         BattleSetup setup = new(match.Defensive, army) { Gold = match.PlunderableMap, DefenderReinforce = (int)match.DefendDonateSoldier };
         BattleResult result = new OffstageBattle(home.Tables).Play(setup, new RaidPlanner(home.Tables).Plan(setup, 1));
-        attacker.Ask<Network.ServerTimeResponse>(ReportFightProcess, new Network.ReportFightProcessEvent { List = { result.Process } });
-        var reply = attacker.Ask<Network.RequestEndFightResponse>(RequestEndFight, new Network.RequestEndFightEvent { Time = (uint)result.Time });
-        Assert.True(reply.Stars == 3, $"{result.Stars} stars here, {reply.Stars} there: {string.Join("\n", home.Log)}");
-        return reply;
+        Assert.Equal(3, result.Stars);
+        attacker.Ask<Network.ServerTimeResponse>(ReportFightProcess,
+            new Network.ReportFightProcessEvent { List = { report(new(home.Tables, match.Defensive), result.Process) } });
+        return attacker.Ask<Network.RequestEndFightResponse>(RequestEndFight, new Network.RequestEndFightEvent { Time = (uint)result.Time });
     }
 }

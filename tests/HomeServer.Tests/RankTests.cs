@@ -29,9 +29,7 @@ public sealed class RankTests : IDisposable
         Assert.True(Contest(player).UserData is { IsNovice: true, Apply: true });
         Network.ReceiveMergeCompetitionStageRewardEvent claim =
             new() { Reward = new() { Material = { new Data.Material { Variable = Data.Variable.Diamond, Count = 20 } } } };
-        player.Ask<Network.CommonResponse>(ReceiveMergeCompetitionStageReward, claim);
         Score(player, fives: 30);
-        player.Ask<Network.CommonResponse>(ReceiveMergeCompetitionStageReward, claim);
         player.Ask<Network.CommonResponse>(ReceiveMergeCompetitionStageReward, claim);
         player.Ask<Network.CommonResponse>(FinishNoviceMergeCompetition);
         Assert.Equal((diamonds + 20, 2, true), (Diamonds(player), Contest(player).UserData.Reward.Count, Contest(player).UserData.IsNovice));
@@ -55,6 +53,26 @@ public sealed class RankTests : IDisposable
         Assert.Equal(0u, Contest(player).UserData.Score);
         Assert.Equal([(180, 0), (120, 20)], Mails(player, Data.MailType.MailMergeCompetition).OrderByDescending(each => each.Template[1])
             .Select(each => ((int)each.Template[1], each.Reward.Where(item => item.Id == (uint)Data.Variable.Ap).Sum(item => (int)item.Count))));
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 6)]
+    public void Only_what_has_stood_on_the_board_scores(bool isThere, int points)
+    {
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        Contest(player);
+        Player own = home.World.Players.Find(player.UserId)!;
+        int[] columns = [1, 2, 3, 4, 5];
+        home.World.Change(() =>
+        {
+            foreach (int x in columns) own.Board.Put(Words.Cell(x, 1), null);
+            if (isThere) own.Place(columns.Select(x => Words.Thing(Twig, x, 1)));
+        });
+        player.Report(Cmd.GameSerCmd.MergeObject, new Network.MergeObjectEvent { RemoveList = { columns.Select(x => Words.At(x, 1, Twig)) } });
+        player.Settle();
+        Assert.Equal((uint)points, Contest(player).UserData.Score);
     }
 
     [Fact]

@@ -50,6 +50,7 @@ public sealed class SocialTests : IDisposable
         Say(eve, Data.ChatChannel.PrivateChat, "no friend", bob.UserId);
         Say(eve, Data.ChatChannel.World, "forged", type: Data.ChatMessageType.Recruit);
         Say(eve, Data.ChatChannel.World, new string('x', 5000));
+        Say(eve, Data.ChatChannel.World, new string('\n', 1000) + "tall");
         home.World.Change(() => Of(eve).Card.Level = 1);
         Say(eve, Data.ChatChannel.World, "too young");
         Assert.Empty(Heard(ann));

@@ -120,7 +120,7 @@ public partial class InputField : Control, IPointerDown, IPointerClick, IDrag, I
 
     char Pass(char c, int offset)
     {
-        if (c == '\r' || c < ' ' && (c != '\n' || !MultiLine)) return '\0';
+        if (char.IsControl(c) && (c != '\n' || !MultiLine)) return '\0';
         if (IntegerOnly && !char.IsAsciiDigit(c) && !(c == '-' && caret == 0 && !text.StartsWith('-'))) return '\0';
         if (Filter is not { } filter) return c;
         try

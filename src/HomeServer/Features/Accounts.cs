@@ -67,7 +67,7 @@ sealed class Accounts : IFeature
     static IMessage? Renew(World world, Network.RenewTokenEvent request)
     {
         Player? player = world.Players.Login(request.UserId, request.Token);
-        if (request.UserId >= Players.FirstAccount && world.Players.Find(request.UserId) is null && world.Players.HasRoom)
+        if (request is { UserId: >= Players.FirstAccount, Token.Length: > 0 } && world.Players.Find(request.UserId) is null && world.Players.HasRoom)
             player = world.Players.Create(request.UserId);
         if (player is null) return null;
         string token = Players.NewToken(player);

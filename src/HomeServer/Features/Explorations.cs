@@ -34,6 +34,7 @@ sealed class Explorations : IFeature
         DesignTables tables = player.World.Tables;
         var row = tables.Need<ExploreTaskTableData>((int)errand.Id);
         player.Insist(player.Board.Has(dispatch.Id), "use a miracle that he doesn't have");
+        player.Insist(Errands(player, type).IndexOf(errand) < MiracleRules.ExploreSlots(tables, BestStar(player, type)), "use a star that he doesn't have");
         player.Insist(dispatch.Monsters.Count == row.taskNumbers && dispatch.Monsters.CountBy(id => id).All(kind => kind.Value <= AtHome(player, kind.Key)),
             "send these creatures");
         errand.FinishTime = player.World.Now + MiracleRules.ExploreSeconds(row, MiracleRules.ExploreTimeScale(tables, star));
@@ -45,6 +46,8 @@ sealed class Explorations : IFeature
     static Network.FinishExploreResponse Finish(Player player, Network.FinishExploreEvent finish)
     {
         (uint type, _) = Miracle(player, finish.Id);
+        player.Insist(player.Board.At(finish.Coordinate.Coordinate) is { } miracle && Miracle(player, miracle.Id).Type == type,
+            "use a miracle that he doesn't have");
         IList<Data.ExplorerTask> errands = Errands(player, type);
         Network.FinishExploreResponse reply = new();
         DesignTables tables = player.World.Tables;
@@ -116,6 +119,10 @@ sealed class Explorations : IFeature
 
         ExploreTaskTableData? Free(ExploreTaskTableData? row) => row is null || info.Tasks.Any(errand => errand.Id == row.id) ? null : row;
     }
+
+    static int BestStar(Player player, uint type) => player.Board.Cells.Values
+        .Where(cell => cell.Entity is { Id: > 0 } thing && player.World.Tables.Need<MapObjectTableData>((int)thing.Id).objectType == type)
+        .Max(cell => player.World.Tables.Get<ItemUpgradeTableData>((int)cell.Entity.Id)?.starLevel ?? 0);
 
     static (uint Type, int Star) Miracle(Player player, uint id) =>
         ((uint)player.World.Tables.Need<MapObjectTableData>((int)id).objectType, player.World.Tables.Need<ItemUpgradeTableData>((int)id).starLevel);

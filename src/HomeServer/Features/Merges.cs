@@ -8,10 +8,10 @@ sealed class Merges : IFeature
     static void Merge(Player player, Network.MergeObjectEvent merge)
     {
         RepeatRoll(player, merge);
-        // A member that the merge leaves over would not have changed the points.
-        if (merge.RemoveList.FirstOrDefault(member => player.World.Tables.Get<MergeEventTableData>((int)member.Id) is not null) is { } kind)
-            Contests.Score(player, (int)kind.Id, merge.RemoveList.Count);
-        foreach (Data.CoordinateData consumed in merge.RemoveList) player.Board.Take(consumed);
+        // Others compete for these points, so only what has stood there counts. A member that the merge leaves over would not have changed them.
+        List<Data.MapObjectData> merged = [.. merge.RemoveList.Select(player.Board.Take).OfType<Data.MapObjectData>()];
+        if (merged.Find(member => player.World.Tables.Get<MergeEventTableData>((int)member.Id) is not null) is { } kind)
+            Contests.Score(player, (int)kind.Id, merged.Count);
         player.Board.Move(merge.MoveList);
         if (merge.ScrapData is { } scraps) Convert(player, scraps);
         player.Place(merge.AddObject);

@@ -11,6 +11,7 @@ sealed class Productions : IFeature
         on.Report<Network.LotMiracleProductEvent>(LotMiracleProduct, Collect);
         on.Ask(UnlockProductSlot, (Player player, Network.UnlockProductSlotEvent slot) =>
         {
+            player.Insist(player.Board.Has(slot.MiracleId), "use a miracle that he doesn't have");
             Data.ProductInfo jobs = Jobs(player, slot.MiracleId);
             player.Insist(jobs.ExtendCount < player.World.Tables.Need<ItemUpgradeTableData>((int)slot.MiracleId).expandQueueLimit, "buy another place");
             player.ChargeDiamonds(Prices.ProductionSlot(player.World.Tables, (int)jobs.ExtendCount++), slot.Diamond);
@@ -34,6 +35,7 @@ sealed class Productions : IFeature
     static Network.ProductionQueue Start(Player player, Network.StartMiracleProductEvent start)
     {
         DesignTables tables = player.World.Tables;
+        player.Insist(player.Board.Has(start.MiracleId), "use a miracle that he doesn't have");
         Data.ProductInfo jobs = Jobs(player, start.MiracleId);
         var level = tables.Need<ItemUpgradeTableData>((int)start.MiracleId);
         var recipe = tables.Need<ProductionTableData>((int)start.ProductId[0]);
@@ -65,6 +67,8 @@ sealed class Productions : IFeature
     /// <summary>The tutorial's first job is free, and so is its end.</summary>
     static Google.Protobuf.IMessage? Teach(Player player, Network.GuideMiracleProductEvent lesson)
     {
+        // The lesson's end names the best of its family that he has ever had.
+        player.Insist(player.Board.HasFamily(TypeOf(player, lesson.MiracleId)), "use a miracle that he doesn't have");
         if (lesson.Type == Network.GuideMiracleProductEvent.Types.Type.Finish)
         {
             player.Insist(!player.Production.GuideFinish, "have the lesson's end again");

@@ -8,7 +8,10 @@ sealed class Profiles : IFeature
     /// <summary>Well above what the game lets a player choose. A card goes to everybody, in lists of a hundred.</summary>
     const int LongestName = 100, LongestAddress = 1000;
 
-    public static void SetName(Player player, string name) => player.Card.Nickname = name.Length <= LongestName ? name : player.Card.Nickname;
+    public static void SetName(Player player, string name)
+    {
+        if (name.Length <= LongestName && !name.Any(char.IsControl)) player.Card.Nickname = name;
+    }
 
     public static void SetPicture(Player player, string address) => player.Card.Avatar = address.Length <= LongestAddress ? address : "";
 

@@ -18,6 +18,10 @@ public sealed class Board(Player player)
 
     public bool Has(uint id) => cells.Of(player).All.Any(cell => cell.Value.Entity?.Id == id);
 
+    /// <summary>Whether anything of that family stands here, whatever its level.</summary>
+    public bool HasFamily(uint type) => cells.Of(player).All.Any(cell =>
+        cell.Value.Entity is { Id: > 0 } entity && player.World.Tables.Get<MapObjectTableData>((int)entity.Id)?.objectType == type);
+
     /// <summary>The object whose corner stands on the cell, to look at or to change.</summary>
     public Data.MapObjectData? At(Config.Coordinate? cell) =>
         cell is not null && cells.Of(player).Find(Number(cell)) is { Entity: { Id: > 0 } entity } ? entity : null;

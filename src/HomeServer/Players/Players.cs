@@ -12,7 +12,12 @@ public sealed class Players(World world)
     /// <summary>More than a household has use for; whoever would fill the disk with accounts ends here.</summary>
     public const int MostAccounts = 100;
 
+    /// <summary>In an hour. No household has use for more, and a program that makes accounts in a row shall not take all the room at once.</summary>
+    const int MostNewAccounts = 20, Hour = 3600;
+
     const int LastAccount = 99_999_999;
+
+    readonly List<long> newAccounts = [];
 
     readonly Dictionary<uint, Player> present = [];
     readonly SortedSet<uint> accounts = [.. Player.WithAccount(world)];
@@ -41,7 +46,7 @@ public sealed class Players(World world)
         ];
     }
 
-    public bool HasRoom => accounts.Count < MostAccounts;
+    public bool HasRoom => accounts.Count < MostAccounts && newAccounts.Count(time => time > world.Now - Hour) < MostNewAccounts;
 
     /// <summary>Everybody who is playing now.</summary>
     public IReadOnlyList<Player> Online => [.. present.Values.Where(player => player.IsOnline)];
@@ -60,6 +65,7 @@ public sealed class Players(World world)
         world.AfterCommit(world.KeepCopy);
         while (id == 0 || Find(id) is not null) id = (uint)world.Random.Next((int)FirstAccount, LastAccount + 1);
         accounts.Add(id);
+        newAccounts.Add(world.Now);
         world.AfterUndo(() => Remove(id));
         Player player = Find(id)!;
         NewToken(player);

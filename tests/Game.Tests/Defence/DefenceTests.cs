@@ -70,9 +70,13 @@ public sealed class DefenceTests : IDisposable
         Assert.Equal((0, diamonds - 3), (Numbers.Gold, Numbers.Diamond));
 
         player.Have(Money, 55);
-        MapMgr.RequestUpgradeDefenceEntity(((DefensiveSceneLoader)GameMgr.defensiveSceneLoader).BaseCamp!, 20);
+        MapObject camp = ((DefensiveSceneLoader)GameMgr.defensiveSceneLoader).BaseCamp!;
+        int missing = TableDataMgr.GetSingleDefendItemUpgradeTableData(camp.Data.Id)!.resources!.count - 55;
+        int price = ComUtil.GetSuppliesDiamondCost(Money, missing);
+        player.Have(Diamond, price + 5);
+        MapMgr.RequestUpgradeDefenceEntity(camp, price);
         player.Linger();
-        Assert.Equal((0, diamonds - 23), (Numbers.Gold, Numbers.Diamond));
+        Assert.Equal((0, 5), (Numbers.Gold, Numbers.Diamond));
         Assert.True(Numbers.GoldCeiling > ceiling);
         PowerCut();
     }

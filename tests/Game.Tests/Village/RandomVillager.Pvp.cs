@@ -18,6 +18,7 @@ sealed partial class RandomVillager
     {
         BattleModel.RefreshLineupUnit();
         BattleModel.EditTheArmy(chance.Next(BattleModel.ArmyCount));
+        BattleModel.RefreshCurrentLineupUnit(force: true);
         BattleModel.QuickRemoveUnitToTheArmy();
         BattleModel.QuickAddUnitToTheArmy();
         bool isStored = false;

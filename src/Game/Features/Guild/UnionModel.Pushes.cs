@@ -91,7 +91,7 @@ public sealed partial class UnionModel
             if (window is UnionCommonFrameUIBase) UIMgr.HideUI(window);
         }
 
-        Toast.Say(TextRemoved, guild.BaseData.Name);
+        Toast.Say(TextRemoved, OthersWords.Plain(guild.BaseData.Name));
         UnionData = null;
         ReqSelfData();
         TryRecoderFirstOpen();

@@ -68,7 +68,7 @@ public sealed class GoldBarComponent : BaseBarComponent
         ResetAttackedState();
         dialogTextBtnText?.SetText(TextReports);
         string gold = MixedTextUtil.GetMixTextString_Supplies(Data.Variable.Money);
-        string message = string.Format(AttackMessage, beAttackedName, L10Mgr.GetText(TextLooted), gold, coldCount);
+        string message = string.Format(AttackMessage, OthersWords.Plain(beAttackedName), L10Mgr.GetText(TextLooted), gold, coldCount);
         if (skeleton != null)
         {
             skeleton.Object.Active = true;

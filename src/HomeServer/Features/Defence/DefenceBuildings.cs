@@ -13,8 +13,8 @@ sealed class DefenceBuildings : IFeature
         on.Ask<Network.UnlockDefensiveTerrainEvent>(UnlockDefensiveTerrain, Open);
         on.Ask<Network.MoveDefensiveItemEvent>(MoveDefensiveItem, Move);
         on.Ask<Network.UpgradeBuildingEvent>(UpgradeBuilding, Upgrade);
-        on.Ask(RepairRuins, (Player player, Network.RuinsEvent work) => WorkOnRuin(player, work, cell => Repair(player, cell)));
-        on.Ask(RemoveRuins, (Player player, Network.RuinsEvent work) => WorkOnRuin(player, work, player.Base.Remove));
+        on.AskNumbered(RepairRuins, (Player player, Network.RuinsEvent work, int number) => WorkOnRuin(player, work, number, cell => Repair(player, cell)));
+        on.AskNumbered(RemoveRuins, (Player player, Network.RuinsEvent work, int number) => WorkOnRuin(player, work, number, player.Base.Remove));
         on.Ask<Network.GenerateRenewableObstaclesEvent>(GenerateRenewableObstacles, Regrow);
     }
 
@@ -23,6 +23,7 @@ sealed class DefenceBuildings : IFeature
     /// <summary>Only the last open area is kept, so all before it open as well.</summary>
     static IMessage? Open(Player player, Network.UnlockDefensiveTerrainEvent opened)
     {
+        InsistOnPower(player, player.World.Tables.Get<DefensiveUnlockTableData>((int)opened.FoggyId)?.monsterPower);
         foreach (DefensiveUnlockTableData area in player.World.Tables.All<DefensiveUnlockTableData>())
             if (area.id > player.Defence.GridData.UnlockFoggyId && area.id <= opened.FoggyId) player.Base.Open(area).ForEach(player.Discover);
         return null;
@@ -41,21 +42,30 @@ sealed class DefenceBuildings : IFeature
 
     static IMessage? Upgrade(Player player, Network.UpgradeBuildingEvent upgrade)
     {
-        if (player.Base.Find(upgrade.OnlyId) is not { } cell
-            || player.World.Tables.Get<DefendItemUpgradeTableData>((int)player.Base.At(cell)!.Id) is not { targetItem: > 0 })
+        DesignTables tables = player.World.Tables;
+        if (player.Base.Find(upgrade.OnlyId) is not { } cell || player.Base.At(cell) is not { } building
+            || tables.Get<DefendItemUpgradeTableData>((int)building.Id) is not { targetItem: > 0 } next)
         {
             player.World.Fault($"Player {player.Id} has no building {upgrade.OnlyId} to upgrade.");
             return null;
         }
 
-        player.Pay(upgrade.Spend);
-        player.PayDiamonds(upgrade.Exchange);
+        InsistOnPower(player, next.monsterPower);
+        // Gold mines rise for nothing.
+        bool isFree = next.resources is null || tables.Get<TimeEventTableData>((int)building.Id) is { resourcesOutput: (int)Data.Variable.Money };
+        player.Charge(isFree ? null : [next.resources!], [upgrade.Spend], upgrade.Exchange);
         Raise(player, cell);
         return null;
     }
 
-    /// <summary>The game has rolled what the ruin gives; it is granted here.</summary>
-    static Network.RepairRuinsResponse WorkOnRuin(Player player, Network.RuinsEvent work, Action<uint> change)
+    static void InsistOnPower(Player player, int? needed)
+    {
+        int power = player.Monsters.Sum(kind => player.World.Tables.Need<MonsterTableData>((int)kind.Key).monsterPower * kind.Value.List.Count);
+        player.Insist(power >= needed, "build with so few creatures");
+    }
+
+    /// <summary>What the ruin gives is rolled by the number of the request; the game takes it from the answer.</summary>
+    static Network.RepairRuinsResponse WorkOnRuin(Player player, Network.RuinsEvent work, int number, Action<uint> change)
     {
         uint cell = DefenceBoard.Number(work.Coordinate);
         if (player.Base.At(cell) is not { } ruin || !IsRuin(player, ruin))
@@ -64,10 +74,14 @@ sealed class DefenceBuildings : IFeature
             return new();
         }
 
-        player.Pay(work.Material);
-        player.PayDiamonds(work.Exchange);
+        DesignTables tables = player.World.Tables;
+        player.Charge(tables.Get<TapEventTableData>((int)ruin.Id)?.cost is { } cost ? [cost] : null, [work.Material], work.Exchange);
         change(cell);
-        return new() { OnlyId = ruin.OnlyId, Reward = player.Grant(work.Reward.Select(found => new Article((int)found.Variable, (int)found.Count))) };
+        // The building itself is no find.
+        int family = tables.Need<MapObjectTableData>((int)ruin.Id).objectType;
+        IEnumerable<Article> finds = (player.Repeat(number, roller => roller.TapEventTableData_ClickOutput((int)ruin.Id)) ?? [])
+            .Where(find => tables.Get<MapObjectTableData>(find.id)?.objectType != family);
+        return new() { OnlyId = ruin.OnlyId, Reward = player.Grant(finds) };
     }
 
     /// <summary>Walls that cost nothing are all repaired with the first, and the game tells only of that one.</summary>
@@ -105,9 +119,14 @@ sealed class DefenceBuildings : IFeature
 
     static IMessage? Regrow(Player player, Network.GenerateRenewableObstaclesEvent grown)
     {
-        player.Defence.GridData.RebirthBlockTime = grown.RefreshTime;
+        World world = player.World;
+        Data.DefensiveGridData ground = player.Defence.GridData;
+        long period = Math.Max(1, world.Tables.Constant(Config.Define.Defense1006)), last = ground.RebirthBlockTime / 1000;
+        player.Insist(last == 0 || grown.BlockPosition.Count <= (world.Now + Player.ClockSlack - last) / period, "have so many obstacles grow");
+        player.Insist(grown.BlockPosition.Values.All(obstacle => world.Tables.Get<RebirthBlockTableData>((int)obstacle.Id) is not null), "have this grow");
+        ground.RebirthBlockTime = Math.Max(grown.RefreshTime, (world.Now - period) * 1000);
         foreach ((uint cell, Data.Grid obstacle) in grown.BlockPosition)
-            if (player.Base.At(cell) is null && IsRuin(player, obstacle)) player.Base.Put(cell, obstacle.Id, obstacle.OnlyId);
+            if (player.Base.At(cell) is null) player.Base.Put(cell, obstacle.Id, obstacle.OnlyId);
         return null;
     }
 

@@ -43,8 +43,13 @@ sealed class DefenceGuards : IFeature
             return answer;
         }
 
-        player.Pay(refill.Spend);
-        player.PayDiamonds(refill.Diamond);
+        IEnumerable<Article> price =
+            from trap in answer.Build.Values
+            let charge = player.World.Tables.Need<TrapTableData>((int)trap.BuildingId).resetCost
+            where charge is not null
+            group charge.count by charge.id into material
+            select new Article(material.Key, material.Sum());
+        player.Charge(price, refill.Spend, refill.Diamond);
         foreach (Data.Building trap in answer.Build.Values) trap.Count++;
         return answer;
     }

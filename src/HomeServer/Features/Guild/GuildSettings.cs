@@ -14,9 +14,12 @@ static class GuildSettings
         return taken ? GuildNameRepeated : null;
     }
 
+    /// <summary>For texts that may have several lines.</summary>
+    public static bool IsPlain(string text) => !text.Any(c => char.IsControl(c) && c != '\n');
+
     public static Network.Status? FaultOf(World world, Data.GuildBaseData wanted)
     {
-        if (wanted.Announcement.Length > GuildRules.LongestAnnouncement) return GuildAnnounceError;
+        if (wanted.Announcement.Length > GuildRules.LongestAnnouncement || !IsPlain(wanted.Announcement)) return GuildAnnounceError;
         if (wanted.Icon is 0 or > GuildRules.Emblems) return GuildIconError;
         if (world.Tables.Get<LanguageTableData>((int)wanted.Language) is null) return GuildLanguageError;
         bool offered = wanted.Condition is { Join: Data.GuildJoin.Nil }

@@ -111,7 +111,7 @@ public sealed class Loans : IFeature
         if (player.Guild is not { } guild) return new() { Code = GuildNotInGuild };
         if (postLevel < GuildRules.PostLevelToBorrow) return new() { Code = UnLockLevelError };
         if (player.World.Now + Slack < StateOf(player).DonateExpireTime) return new() { Code = CdtimeError };
-        if (asked.Content.Length > GuildRules.LongestRequest) return new() { Code = ContentLenError };
+        if (asked.Content.Length > GuildRules.LongestRequest || !GuildSettings.IsPlain(asked.Content)) return new() { Code = ContentLenError };
         if (asked.Type != 0 && !player.World.Tables.All<MonsterTableData>().Any(row => row.id == asked.Type * 100L + postLevel))
             return new() { Code = MonsterTypeInvalid };
         Data.DonateSoldiersBroadcastData card = Post(player, asked.Type, postLevel, asked.Content);

@@ -71,7 +71,8 @@ public sealed class Matches : IFeature
     {
         DesignTables tables = player.World.Tables;
         Article price = Prices.ChangeOpponent(tables, tables.RankOf(player.Trophies)!, passedOver);
-        return (int?)spend?.Variable == price.id && (spend.Count >= price.count || diamonds > 0);
+        return (int?)spend?.Variable == price.id
+            && (spend.Count >= price.count || diamonds > 0 && diamonds >= Prices.Supplies(tables, price.id, price.count - (int)spend.Count));
     }
 
     static Network.MatchCommonResponse Avenge(Player player, Network.RevengeEvent asked) =>

@@ -32,11 +32,7 @@ public sealed class Contests : IFeature
             if (Running(player) is { } entry && player.World.Now <= entry.Times.CompetitionBeginTime) entry.Standing.Apply = wish.SingUp;
             return null;
         });
-        on.Ask(ReceiveMergeCompetitionStageReward, (Player player, Network.ReceiveMergeCompetitionStageRewardEvent claim) =>
-        {
-            if (entries.Of(player).Standing is { } standing && TakeReachedStages(player.World, standing).Count > 0) player.Gain(claim.Reward);
-            return null;
-        });
+        on.Ask<Network.ReceiveMergeCompetitionStageRewardEvent>(ReceiveMergeCompetitionStageReward, PayStages);
         on.Ask(FinishNoviceMergeCompetition, player =>
         {
             if (entries.Of(player) is not { Standing.IsNovice: true } entry || player.World.Now < entry.Times.CompetitionEndTime) return null;
@@ -122,6 +118,23 @@ public sealed class Contests : IFeature
     static List<Article> TakeReachedStages(World world, Data.MergeCompetitionData standing) =>
         [.. world.Tables.All<MergeCompetitionStageRewardTableData>()
             .Where(stage => stage.needPoints <= standing.Score && standing.Reward.TryAdd((uint)stage.id, true)).Select(stage => stage.reward[0])];
+
+    /// <summary>The game says where it has put everything; there must not be more of it than the stages promise.</summary>
+    static Google.Protobuf.IMessage? PayStages(Player player, Network.ReceiveMergeCompetitionStageRewardEvent claim)
+    {
+        if (entries.Of(player).Standing is not { } standing || claim.Reward is not { } taken) return null;
+        Dictionary<uint, long> due = [];
+        foreach (Article gift in TakeReachedStages(player.World, standing)) due[(uint)gift.id] = due.GetValueOrDefault((uint)gift.id) + gift.count;
+        foreach (Data.Material supply in taken.Material) Take((uint)supply.Variable, supply.Count);
+        foreach (Network.ObjectInfo thing in taken.Object) Take(thing.Object.Id, 1);
+        foreach (Data.AddSingleMonster creature in taken.Monster) Take(creature.Monster.MonsterId, 1);
+        foreach ((uint id, uint count) in taken.AirStorage?.List ?? []) Take(id, count);
+        player.Gain(taken);
+        return null;
+
+        void Take(uint id, uint count) =>
+            player.Insist((due[id] = due.GetValueOrDefault(id) - count) >= 0, $"have {count} of {id} for the stages that he has reached");
+    }
 
     /// <summary>The player's rivals, and every real player who is in the same contest, in the order that the game shows.</summary>
     static List<Data.MergeCompetitionPlayerData> Ranking(Player player, Saved.ContestEntry entry)

@@ -25,7 +25,9 @@ sealed class Bags : IFeature
         });
         on.Ask(BuyLotteryTicket, (Player player, Network.BuyLotteryTicketEvent purchase) =>
         {
-            player.Pay(purchase.Spend);
+            int price = player.World.Tables.Constant(Config.Define.Lottery1703);
+            player.Insist(purchase.Add is { Variable: Data.Variable.LotteryTicket } tickets && tickets.Count <= int.MaxValue / price, "buy this as a ticket");
+            player.Charge([new((int)Data.Variable.Diamond, (int)purchase.Add.Count * price)], [purchase.Spend]);
             player.Gain(purchase.Add);
             return null;
         });

@@ -92,7 +92,9 @@ sealed class TradingPost : IFeature
         else
         {
             reply.Stock.Add(reward.Id, reward.Count);
-            Player.Store(player.Board.Need(exchange.Object.Coordinate), new Data.MapData { Data = { reply.Stock } });
+            Data.MapObjectData? post = player.Board.At(exchange.Object.Coordinate.Coordinate);
+            player.Insist(post is not null, "have it laid into nothing");
+            Player.Store(post, new Data.MapData { Data = { reply.Stock } });
         }
 
         reply.Item = Next(player, slot);
@@ -104,7 +106,8 @@ sealed class TradingPost : IFeature
     /// <summary>The building's next form stands where the old one stood. Its levels are numbered on from the ruin.</summary>
     static MarketTableData Grow(Player player, Network.ObjectInfo building)
     {
-        Data.MapObjectData standing = player.Board.Need(building.Coordinate);
+        Data.MapObjectData? standing = player.Board.At(building.Coordinate.Coordinate);
+        player.Insist(standing is not null, "raise a trading post that he doesn't have");
         MarketTableData next = player.World.Tables.All<MarketTableData>().First(level => level.marketId == standing.Id + 1);
         standing.Id++;
         standing.Status = Data.MapObjectStatus.Normal;

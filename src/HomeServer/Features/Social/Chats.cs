@@ -75,7 +75,8 @@ public sealed class Chats : IFeature
     {
         // Cards of any kind are made by the server alone.
         if (said.Type is not (Data.ChatMessageType.Text or Data.ChatMessageType.Img) || Reports.BanOf(player) is not null) return;
-        if (said.Content.Length == 0 || Encoding.UTF8.GetByteCount(said.Content) > LongestMessage) return;
+        // One line each: a thousand line breaks would fill everybody's window.
+        if (said.Content.Length == 0 || said.Content.Any(char.IsControl) || Encoding.UTF8.GetByteCount(said.Content) > LongestMessage) return;
         switch (said.Channel)
         {
             case Data.ChatChannel.World when player.Level >= player.World.Tables.Constant(Config.Define.Chat1210):

@@ -1,6 +1,9 @@
 namespace Ravok.HomeServer;
 
-/// <summary>Players report each other. Nobody stands by to read it, so several reports within a day silence a player for an hour.</summary>
+/// <summary>
+/// Players report each other. Nobody stands by to read it, so several reports within a day silence a player for an hour. Only who may speak to
+/// the world himself is heard, or some accounts made for it could silence anybody.
+/// </summary>
 public sealed class Reports : IFeature
 {
     const int ReportersForBan = 3, CountsFor = 86400, BanSeconds = 3600;
@@ -19,6 +22,7 @@ public sealed class Reports : IFeature
     public void Register(CommandTable on) => on.Ask(Cmd.ChatCmd.ChatReport, (Player player, Network.ChatReportEvent report) =>
     {
         World world = player.World;
+        if (player.Level < world.Tables.Constant(Config.Define.Chat1210)) return null;
         if (!Enum.IsDefined(report.Type) || world.Players.Find(report.UserId) is not { } reported || reported == player) return null;
         world.Log($"Player {player.Id} reports player {reported.Id}: {report.Type}.");
         IDictionary<uint, long> reporters = conduct.Of(reported).Reporters;

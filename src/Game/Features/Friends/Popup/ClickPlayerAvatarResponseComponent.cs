@@ -92,7 +92,7 @@ public sealed class ClickPlayerAvatarResponseComponent : BindableComponent
     void AskToDelete()
     {
         // The question's label obeys tags, which a name must not bring along.
-        string question = string.Format(L10Mgr.GetText(TextDeleteQuestion), data.Nickname.Replace('<', '＜'));
+        string question = string.Format(L10Mgr.GetText(TextDeleteQuestion), OthersWords.Plain(data.Nickname));
         UIMgr.ShowUI<ConfirmUICtrl>()?.SetTitle(L10Mgr.GetText(TextDeleteTitle)).SetDes(question).SetParams(data)
             .SetOkAndCancelButtonText(L10Mgr.GetText(TextDelete), L10Mgr.GetText(TextKeep), "button_red")
             .Event_ConfirmUIResponse = FriendModel.Event_ConfirmUIDeleteResponseHandler;

@@ -111,7 +111,7 @@ public sealed partial class UnionInfoPreviewCtrl
             HideMenu();
         }
 
-        void Demote() => Appoint(Nil, () => Toast.Say(TextDemoted, member.Nickname));
+        void Demote() => Appoint(Nil, () => Toast.Say(TextDemoted, OthersWords.Plain(member.Nickname)));
 
         void Remove()
         {
