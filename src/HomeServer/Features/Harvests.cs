@@ -26,7 +26,7 @@ sealed class Harvests : IFeature
         player.Place(harvest.GridOutput);
         // Currencies stand in no report.
         foreach (Article article in output ?? [])
-            if (Player.IsPaidOut((uint)article.id)) player.Change((Data.Variable)article.id, article.count);
+            if (CreditedSupplies.Has(article.id)) player.Change((Data.Variable)article.id, article.count);
         if (harvest.Cost is { } cost) player.Change(cost.Variable, -(int)Math.Min(cost.Count, int.MaxValue), at: Player.Seconds(harvest.CollectTime));
     }
 

@@ -32,7 +32,7 @@ sealed class Stocks : IFeature
         else if (release.AddObject.Count > 0 || release.Material is not null)
         {
             bool capped = tables.Get<TapEventTableData>((int)holder.Id) is null && tables.Get<HarvestEventTableData>((int)holder.Id) is null;
-            foreach (uint id in stock.Keys.Where(Player.IsPaidOut).ToArray())
+            foreach (uint id in stock.Keys.Where(id => CreditedSupplies.Has((int)id)).ToArray())
                 if (stock.Remove(id, out uint count)) player.Gain(new Data.Material { Variable = (Data.Variable)id, Count = count }, capped);
         }
 

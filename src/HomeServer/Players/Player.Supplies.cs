@@ -30,9 +30,6 @@ public sealed partial class Player
     /// <summary>Whether an id names a currency or material; all others are objects.</summary>
     public static bool IsSupply(uint id) => id is > 0 and < (uint)Max && Enum.IsDefined((Data.Variable)id);
 
-    /// <summary>Whether the board hands the supply out at once; the others wait in stock.</summary>
-    public static bool IsPaidOut(uint id) => id < 16 && (0xABFA >> (int)id & 1) != 0;
-
     public void Gain(IEnumerable<Data.Material> gains, bool capped = false)
     {
         foreach (Data.Material gain in gains) Gain(gain, capped);

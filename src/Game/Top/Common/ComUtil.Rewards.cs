@@ -10,7 +10,6 @@ public static partial class ComUtil
 
     static readonly List<Article> articleList = [];
     static readonly List<MapObject> groundList = [], floatingList = [];
-    static readonly List<MapGrid> freeGrids = [];
 
     /// <inheritdoc cref="ReceiveServerReward(Data.RewardData, Vector3)"/>
     public static void ReceiveServerReward(Data.RewardData rewardData) => ReceiveServerReward(rewardData, CameraPostion);
@@ -119,10 +118,10 @@ public static partial class ComUtil
     static bool PlaceOnGround(Article article, MapObjectTableData row, Vector3 position, StringBuilder log, ref bool anyAdded)
     {
         Point point = MapMgr.GetPoint(position);
+        List<MapGrid> room = [];
         for (; article.count > 0; article.count--)
         {
-            freeGrids.Clear();
-            if (!MapMgr.GetCanBePlaceGrids_SameType(point, row, null, freeGrids) || MapMgr.AddEntity(freeGrids[0], article.id) is not { } placed) return false;
+            if (!MapMgr.GetCanBePlaceGrids_SameType(point, row, null, room) || MapMgr.AddEntity(room[0], article.id) is not { } placed) return false;
             groundList.Add(placed);
             log.Append($"\n添加地面物体：{placed.Object.Name}");
             anyAdded = true;

@@ -32,7 +32,7 @@ public sealed partial class MapMgr
         Server_UnlockCommonPayBox(mapObject, (int)Diamond, row.discountPrice, 0);
         RemoveOneMapObject(mapObject);
         // Something large may find room only beside the ball's cell.
-        MapObject bought = AddEntity(GetCanBePlaceGrids(cell, row, roomGrids) ? roomGrids[0].Data.Point : cell, content.id)!;
+        MapObject bought = AddEntity(FindRoom(cell, row)?[0].Data.Point ?? cell, content.id)!;
         ComUtil.ModifySupplies(Diamond, -row.discountPrice, false);
         Server_RequestUnlockObject((int)Cmd.GameSerCmd.UnlockSpecialBox, "限时付费物品解锁", bought);
         VFXMgr.PlayAppearLighting(bought);
@@ -74,7 +74,7 @@ public sealed partial class MapMgr
     public static bool CheckArticlesCanPlace(List<Article> articles)
     {
         Point middle = GetPoint(ScreenGestureTool.Instance.MapCamera.Transform.Position);
-        List<MapGrid> taken = [], room = [];
+        List<MapGrid> taken = [];
         foreach (Article article in articles)
         {
             if (ComUtil.IsSupplies(article.id)) continue;
@@ -87,7 +87,7 @@ public sealed partial class MapMgr
             if (row.detachGrid) continue;
             for (int i = 0; i < article.count; i++)
             {
-                if (!GetCanBePlaceGrids(middle, row, taken, room, -1, null)) return false;
+                if (FindRoom(middle, row, taken) is not { } room) return false;
                 taken.AddRange(room);
             }
         }

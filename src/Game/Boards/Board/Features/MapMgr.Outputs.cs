@@ -7,11 +7,6 @@ public sealed partial class MapMgr
 {
     const int TextNoRoom = 201000021;
 
-    /// <summary>Currencies that an output may credit. Others can be nowhere on the board, so they stay where they are.</summary>
-    static readonly HashSet<int> creditedCurrencies =
-        [.. new[] { Money, Diamond, Exp, Pvppoints, CrownExp, ActivityPoints, BreakthroughMaterial,
-            FightTicket, GuildCurrency, Ap, LotteryTicket }.Select(v => (int)v)];
-
     /// <summary>The placement that runs, or the last one.</summary>
     public static OutputReturnData? outputReturnData;
 
@@ -67,8 +62,9 @@ public sealed partial class MapMgr
     {
         if (!TableDataMgr.TryGetSingleMapObjectTableData(article.id, out MapObjectTableData? row)) return null;
         if (row.detachGrid) return AddOneMapObject_Floating(article.id, attachData.Postion);
-        if (!GetCanBePlaceGrids_SameType(GetPoint(attachData.Postion), row, null, roomGrids)) return null;
-        MapObject? built = AddEntity(roomGrids[0], article.id);
+        List<MapGrid> room = [];
+        if (!GetCanBePlaceGrids_SameType(GetPoint(attachData.Postion), row, null, room)) return null;
+        MapObject? built = AddEntity(room[0], article.id);
         if (built is { Data.IsGoldOverFlowObject: true } && article is CommonItemData { spillOverValue: > 0 } spilt)
             built.Data.AddToStock(new Article((int)Money, spilt.spillOverValue));
         return built;
@@ -77,7 +73,7 @@ public sealed partial class MapMgr
     /// <summary>Takes note of a currency that is credited instead of placed.</summary>
     public static bool OutputNumericalValueData(Article article)
     {
-        if (!creditedCurrencies.Contains(article.id)) return false;
+        if (!CreditedSupplies.Has(article.id)) return false;
         outputReturnData!.increaseNumericalList.Add(new Article(article.id, article.count));
         article.count = 0;
         return true;

@@ -3,8 +3,8 @@ namespace Ravok.Game;
 // Where things are, and where they may be. Footprints are square or one row longer than wide, and hang on their lowest cell.
 public sealed partial class MapMgr
 {
-    /// <summary>The result of <see cref="SpiralOrder"/>: read it before the next call.</summary>
-    public static readonly List<MapGrid> placedGridList = [];
+    /// <summary>What <see cref="SpiralOrder"/> found last.</summary>
+    public static IReadOnlyList<MapGrid> placedGridList { get; private set; } = [];
 
     /// <summary>Steps from a cell to those around it, the nearest first.</summary>
     static Point[] stepsAround = [];
@@ -74,17 +74,18 @@ public sealed partial class MapMgr
     /// <param name="calculateRadius">Columns and rows around the point; below 1 the whole board.</param>
     public static List<MapGrid> SpiralOrder(Point point, int[] area, int width, int height, int calculateRadius)
     {
-        placedGridList.Clear();
+        List<MapGrid> anchors = [];
         int radius = calculateRadius >= 1 ? calculateRadius : Math.Max(width, height), side = area[0];
         foreach (Point step in StepsAround(radius))
         {
             if (DistanceSquared(step) > 2 * radius * radius) break;
             if (Math.Abs(step.x) > radius || Math.Abs(step.y) > radius) continue;
             Point anchor = point + step;
-            if (IsInBounds(anchor, width - side + 1, height - side + 1) && IsOpen(anchor, side)) placedGridList.Add(mapGrid[anchor.x, anchor.y]);
+            if (IsInBounds(anchor, width - side + 1, height - side + 1) && IsOpen(anchor, side)) anchors.Add(mapGrid[anchor.x, anchor.y]);
         }
 
-        return placedGridList;
+        placedGridList = anchors;
+        return anchors;
 
         static bool IsOpen(Point anchor, int side)
         {

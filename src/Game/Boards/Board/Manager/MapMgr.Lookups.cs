@@ -3,35 +3,36 @@ namespace Ravok.Game;
 // Questions about the bound board, and the search for room on it.
 public sealed partial class MapMgr
 {
-    /// <summary>The result of <see cref="GetMapGridsByPointAndArea"/>: read it before the next call.</summary>
-    public static readonly List<MapGrid> realTimeGridList = [];
+    /// <summary>What <see cref="GetMapGridsByPointAndArea"/> found last.</summary>
+    public static IReadOnlyList<MapGrid> realTimeGridList { get; private set; } = [];
 
     static readonly HashSet<Point> takenPoints = [];
 
-    /// <summary>Finds the nearest room for a footprint; the result list takes its cells, the anchor first.</summary>
+    /// <summary>The cells of the nearest room for a footprint, the anchor first; null when there is none.</summary>
+    /// <param name="taken">Cells that are promised to somebody else.</param>
+    /// <param name="freed">Cells that count as free, whoever stands there.</param>
     /// <param name="radius">Columns and rows to search around the point; -1 the whole board.</param>
-    /// <param name="isEmptyPointList">Cells that count as free, whoever stands there.</param>
-    public static bool GetCanBePlaceGrids(
-        Point point, MapObjectTableData tableData, List<MapGrid>? ignoreList, List<MapGrid> resultList, int radius, List<Point>? isEmptyPointList)
+    public static List<MapGrid>? FindRoom(
+        Point point, MapObjectTableData tableData, List<MapGrid>? taken = null, List<Point>? freed = null, int radius = -1)
     {
         takenPoints.Clear();
-        foreach (MapGrid grid in ignoreList ?? []) takenPoints.Add(grid.Data.Point);
+        foreach (MapGrid grid in taken ?? []) takenPoints.Add(grid.Data.Point);
         foreach (MapGrid grid in removeWallMapGridDic.Keys) takenPoints.Add(grid.Data.Point);
         bool isSmall = tableData.area is [1, 1];
         List<MapGrid> anchors = SpiralOrder(point, tableData.area, currentSceneMapLoad.Width, currentSceneMapLoad.Height, radius);
-        return Find(outOfSight: false) || isSmall && Find(outOfSight: true);
+        List<MapGrid> room = [];
+        return Find(outOfSight: false) || isSmall && Find(outOfSight: true) ? room : null;
 
         // Where the player would not see it, a small thing goes only when there is no other room, or that very cell is asked for.
         bool Find(bool outOfSight)
         {
             foreach (MapGrid anchor in anchors)
             {
-                resultList.Clear();
+                room.Clear();
                 Point cell = anchor.Data.Point;
                 if (IsRoom(cell) && (!isSmall || outOfSight || cell == point || !currentSceneMapLoad.IsOutOfSight(cell))) return true;
             }
 
-            resultList.Clear();
             return false;
         }
 
@@ -43,8 +44,8 @@ public sealed partial class MapMgr
                 {
                     Point cell = anchor + new Point(i, j);
                     if (GetMapGrid(cell) is not { Land: not null, Data.state: MapGridState.Unlocked } grid || takenPoints.Contains(cell)) return false;
-                    if (grid.Entity is not null && isEmptyPointList?.Contains(cell) != true) return false;
-                    resultList.Add(grid);
+                    if (grid.Entity is not null && freed?.Contains(cell) != true) return false;
+                    room.Add(grid);
                 }
             }
 
@@ -52,24 +53,36 @@ public sealed partial class MapMgr
         }
     }
 
+    /// <summary>The same for callers with a list of their own, which takes the cells.</summary>
+    public static bool GetCanBePlaceGrids(
+        Point point, MapObjectTableData tableData, List<MapGrid>? ignoreList, List<MapGrid> resultList, int radius, List<Point>? isEmptyPointList)
+    {
+        List<MapGrid>? room = FindRoom(point, tableData, ignoreList, isEmptyPointList, radius);
+        resultList.Clear();
+        resultList.AddRange(room ?? []);
+        return room != null;
+    }
+
+    /// <inheritdoc cref="GetCanBePlaceGrids(Point, MapObjectTableData, List{MapGrid}?, List{MapGrid}, int, List{Point}?)"/>
     public static bool GetCanBePlaceGrids(Point point, MapObjectTableData tableData, List<MapGrid> resultList) =>
         GetCanBePlaceGrids(point, tableData, null, resultList, -1, null);
 
     /// <summary>The cells of a footprint that are on the board.</summary>
     public static List<MapGrid> GetMapGridsByPointAndArea(Point point, Point area)
     {
-        realTimeGridList.Clear();
+        List<MapGrid> cells = [];
         for (int i = 0; i < area.x; i++)
         {
             for (int j = 0; j < area.y; j++)
             {
                 Point cell = point + new Point(i, j);
-                if (GetMapGrid(cell) is { } grid) realTimeGridList.Add(grid);
+                if (GetMapGrid(cell) is { } grid) cells.Add(grid);
                 else Log.Error($"{cell} is not on the board.");
             }
         }
 
-        return realTimeGridList;
+        realTimeGridList = cells;
+        return cells;
     }
 
     public static void TakeOutEntity(MapObject mapObject) => currentSceneMapLoad.TakeOutEntity(mapObject);

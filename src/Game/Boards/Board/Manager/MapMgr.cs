@@ -143,8 +143,7 @@ public sealed partial class MapMgr : Component
         MapEnabled = false;
         CanSwitch = isCanSpecialOffer = true;
         BaseCampMapObject = GuildBuildMapObject = mergeSceneGuildObject = null;
-        placedGridList.Clear();
-        realTimeGridList.Clear();
+        placedGridList = realTimeGridList = [];
         ResetRegistration();
         ResetMerging();
         ResetMoves();

@@ -67,6 +67,7 @@ public sealed partial class MapMgr
         int group = JudgeMergeList.Count;
         MapObject kind = targetObject.Data.IsMSSyntheticStone ? JudgeMergeList[1] : targetObject;
         bool isSecondary = kind.Data is { IsSecondaryMiracle: true } or { IsSecondaryGreatRuins: true };
+        // Room for everybody whom no three and no five use up. The merge itself may take one more of them (MergeRules.Kept); then a cell is left over.
         int results = isSecondary ? 1 : MergeRules.Outputs(group), kept = isSecondary ? group - MERGE_NEED_COUNT : group % 5 % 3;
         List<Point> freed = [.. JudgeMergeList.Concat(resetPosList).SelectMany(member => member.StaticMapGridList).Select(grid => grid.Data.Point)];
         List<MapGrid> taken = [];
@@ -82,8 +83,8 @@ public sealed partial class MapMgr
 
         bool Reserve(MapObjectTableData row)
         {
-            if (!GetCanBePlaceGrids(targetGrid.Data.Point, row, taken, roomGrids, -1, freed)) return false;
-            taken.AddRange(roomGrids);
+            if (FindRoom(targetGrid.Data.Point, row, taken, freed) is not { } room) return false;
+            taken.AddRange(room);
             return true;
         }
     }

@@ -8,14 +8,10 @@ public sealed partial class MapMgr
     /// <summary>Objects that must step aside, and those that only lean away.</summary>
     public static readonly List<MapObject> moveMapObjects = [], dragOffsetList = [];
 
-    /// <summary>The result of a search for room: read it before the next one.</summary>
-    static readonly List<MapGrid> roomGrids = [];
-
     static void ResetMoves()
     {
         moveMapObjects.Clear();
         dragOffsetList.Clear();
-        roomGrids.Clear();
         moveSendData = null;
         moveFightItemEvent = null;
     }
@@ -75,7 +71,7 @@ public sealed partial class MapMgr
         bool fits = HasRoomForOccupants(lastEffectiveArea, tagertObject, start, mayBeLarger: false);
         moveMapObjects.Clear();
         if (fits && targetGrid.Data.state != MapGridState.Unlocked)
-            fits = FindRoomAround(lastEffectiveArea.Data.Point, tagertObject) && roomGrids[0].Data.Point != tagertObject.StaticPos;
+            fits = FindRoomAround(lastEffectiveArea.Data.Point, tagertObject) is { } room && room != tagertObject.StaticPos;
         if (!fits) FlyBack(tagertObject, start);
         return fits;
     }
@@ -103,10 +99,10 @@ public sealed partial class MapMgr
         PutInEntity(target, targetObject);
         foreach ((MapObject occupant, Point before, _) in crowd)
         {
-            if (GetCanBePlaceGrids(target, occupant.Data.BasicTableData!, roomGrids))
+            if (FindRoom(target, occupant.Data.BasicTableData!) is [{ Data.Point: var place }, ..])
             {
-                Server_MoveAddObjectData(before, roomGrids[0].Data.Point, occupant.Data.Id);
-                PutInEntity(roomGrids[0].Data.Point, occupant);
+                Server_MoveAddObjectData(before, place, occupant.Data.Id);
+                PutInEntity(place, occupant);
                 continue;
             }
 
@@ -143,8 +139,8 @@ public sealed partial class MapMgr
     public static bool FindEmptyPointMove(MapGrid targetGrid, MapObject tagertObject, Vector3 currentPostion)
     {
         if (CanTakeCells(targetGrid.Data.Point, tagertObject.Data.Area)) return false;
-        if (!FindRoomAround(targetGrid.Data.Point, tagertObject)) return false;
-        Point home = tagertObject.StaticPos, found = roomGrids[0].Data.Point;
+        if (FindRoomAround(targetGrid.Data.Point, tagertObject) is not { } found) return false;
+        Point home = tagertObject.StaticPos;
         if (found == home)
         {
             FlyBack(tagertObject, currentPostion);
@@ -189,8 +185,7 @@ public sealed partial class MapMgr
     public static void DragTagertLeftOffset(MapObject tagertObject, MapGrid mapGrid)
     {
         dragOffsetList.Clear();
-        FindOccupants(mapGrid.Data.Point, tagertObject);
-        bool free = realTimeGridList.TrueForAll(grid => grid.Data.state == MapGridState.Unlocked)
+        bool free = FindOccupants(mapGrid.Data.Point, tagertObject).TrueForAll(grid => grid.Data.state == MapGridState.Unlocked)
             && moveMapObjects.TrueForAll(o => o is { IsPurified: true, CanDrag: true, IsCanBeSelected: true, Data.IsWall: false });
         if (free)
         {
@@ -269,33 +264,35 @@ public sealed partial class MapMgr
         }
 
         // Something has come to stand there meanwhile.
-        if (!FindRoomAround(home, mapObject)) return;
+        if (FindRoomAround(home, mapObject) is not { } found) return;
         Server_MoveReadyObjectData();
-        PutInEntity(roomGrids[0].Data.Point, mapObject);
+        PutInEntity(found, mapObject);
         Server_MoveAddObjectData(home, mapObject.StaticPos, mapObject.Data.Id);
         Server_RequestMoveObject();
     }
 
-    /// <summary>Fills <see cref="moveMapObjects"/> with everybody else on the cells of a footprint, which stay in <see cref="realTimeGridList"/>.</summary>
-    static void FindOccupants(Point target, MapObject mapObject)
+    /// <summary>Fills <see cref="moveMapObjects"/> with everybody else on the cells of a footprint.</summary>
+    /// <returns>Those cells.</returns>
+    static List<MapGrid> FindOccupants(Point target, MapObject mapObject)
     {
         moveMapObjects.Clear();
-        foreach (MapGrid grid in GetMapGridsByPointAndArea(target, mapObject.Data.Area))
+        List<MapGrid> cells = GetMapGridsByPointAndArea(target, mapObject.Data.Area);
+        foreach (MapGrid grid in cells)
             if (grid.Entity is { } occupant && occupant != mapObject && !moveMapObjects.Contains(occupant)) moveMapObjects.Add(occupant);
+        return cells;
     }
 
     /// <summary>Leaves them in <see cref="moveMapObjects"/>.</summary>
     static bool HasRoomForOccupants(MapGrid target, MapObject mapObject, Vector3 from, bool mayBeLarger)
     {
-        FindOccupants(target.Data.Point, mapObject);
-        List<MapGrid> taken = [.. realTimeGridList];
+        List<MapGrid> taken = FindOccupants(target.Data.Point, mapObject);
         Point near = GetPoint(from);
         foreach (MapObject occupant in moveMapObjects)
         {
             if (!mayBeLarger && occupant.StaticMapGridList.Count > mapObject.StaticMapGridList.Count) return false;
             List<Point> freed = [.. mapObject.StaticMapGridList.Except(taken).Select(grid => grid.Data.Point)];
-            if (!GetCanBePlaceGrids(near, occupant.Data.BasicTableData!, taken, roomGrids, -1, freed)) return false;
-            taken.AddRange(roomGrids);
+            if (FindRoom(near, occupant.Data.BasicTableData!, taken, freed) is not { } room) return false;
+            taken.AddRange(room);
         }
 
         return true;
@@ -310,12 +307,12 @@ public sealed partial class MapMgr
         return true;
     }
 
-    /// <summary>The object's own cells count as free. The result stays in <see cref="roomGrids"/>.</summary>
-    static bool FindRoomAround(Point point, MapObject mapObject)
+    /// <summary>The object's own cells count as free.</summary>
+    static Point? FindRoomAround(Point point, MapObject mapObject)
     {
         List<Point> own = mapObject.StaticMapGridList.ConvertAll(grid => grid.Data.Point);
-        if (GetCanBePlaceGrids(point, mapObject.Data.BasicTableData!, null, roomGrids, -1, own)) return true;
+        if (FindRoom(point, mapObject.Data.BasicTableData!, freed: own) is [{ Data.Point: var anchor }, ..]) return anchor;
         Log.Error("拖动结束了物体确找不到位置放入场景了");
-        return false;
+        return null;
     }
 }

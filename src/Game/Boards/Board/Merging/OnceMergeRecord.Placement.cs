@@ -6,8 +6,6 @@ public sealed partial class OnceMergeRecord
     /// <summary>What found no room, and what the merged objects held: the result keeps it until the player takes it out.</summary>
     readonly List<Article> heldBack = [];
 
-    readonly List<MapGrid> room = [];
-
     MapObject? Keeper => newbornList.Find(output => output.Data is { IsDetached: false, IsSpecialBall: false, IsBlindBox: false });
 
     /// <summary>The dropped object stays first, then the furthest ones of the group.</summary>
@@ -69,7 +67,7 @@ public sealed partial class OnceMergeRecord
         if (row is null) Log.Error($"A merge of {mergeId} gives {id}, which is no object.");
         if (row is null) return;
         if (row.detachGrid) output = MapMgr.AddOneMapObject_Floating(id, TargetPosition);
-        else output = MapMgr.GetCanBePlaceGrids(targetGrid.Data.Point, row, room) ? MapMgr.AddEntity(room[0], id) : null;
+        else output = MapMgr.FindRoom(targetGrid.Data.Point, row) is [var anchor, ..] ? MapMgr.AddEntity(anchor, id) : null;
         if (output is null)
         {
             // An offer without room lapses: waiting, it would keep only its id and come out empty.
@@ -86,7 +84,7 @@ public sealed partial class OnceMergeRecord
     {
         Point before = displaced.StaticPos;
         Vector3 place = displaced.Transform.Position;
-        if (MapMgr.GetCanBePlaceGrids(targetGrid.Data.Point, displaced.Data.BasicTableData!, room)) MapMgr.PutInEntity(room[0].Data.Point, displaced);
+        if (MapMgr.FindRoom(targetGrid.Data.Point, displaced.Data.BasicTableData!) is [var anchor, ..]) MapMgr.PutInEntity(anchor.Data.Point, displaced);
         else if (displaced.StaticMapGridList.TrueForAll(grid => grid.Entity is null)) MapMgr.PutInEntity(before, displaced);
         else
         {
