@@ -3,8 +3,6 @@ namespace Ravok.HomeServer;
 /// <summary>Packs that can be bought so often a day, a week or a month, and a gift for each day in a row on which one is.</summary>
 sealed class LimitedPacks : IBackOfficeActivity, ISeller
 {
-    const int Day = 86400;
-
     static readonly Kept<global::Server.UserLimitPurchaseData> kept = new("limited-packs");
 
     public Recharge.RechargeItemType Kind => Recharge.RechargeItemType.BackstageLimitPurchase;
@@ -63,15 +61,14 @@ sealed class LimitedPacks : IBackOfficeActivity, ISeller
             ? counted.Clone()
             : new() { RefreshTime = EndOfPeriod(player.World, (Config.PurchaseType)row.type) };
 
-    /// <summary>Weeks end with Sunday.</summary>
     static long EndOfPeriod(World world, Config.PurchaseType period)
     {
         DateTime today = DateTime.UnixEpoch.AddDays(world.Day(world.Now));
-        return world.EndOfDay + Day * period switch
+        return period switch
         {
-            Config.PurchaseType.WeeklyPackage => (7 - (int)today.DayOfWeek) % 7,
-            Config.PurchaseType.MonthlyPackage => DateTime.DaysInMonth(today.Year, today.Month) - today.Day,
-            _ => 0,
+            Config.PurchaseType.WeeklyPackage => world.EndOfWeek(),
+            Config.PurchaseType.MonthlyPackage => world.EndOfDay + (DateTime.DaysInMonth(today.Year, today.Month) - today.Day) * Weeks.Day,
+            _ => world.EndOfDay,
         };
     }
 }

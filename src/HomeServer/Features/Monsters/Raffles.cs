@@ -9,7 +9,7 @@ sealed class Raffles : IBackOfficeActivity
     /// <summary>Seconds by which a game's clock may be ahead.</summary>
     public const int ClockSlack = 5;
 
-    const int Ten = 10, Chinese = 101, English = 102, DaysOfWeek = 7, DaysFromMondayToDayZero = 3, SecondsOfDay = 86400, WeightOfCertainty = 10_000_000;
+    const int Ten = 10, Chinese = 101, English = 102, WeightOfCertainty = 10_000_000;
 
     static readonly Kept<global::Server.LotteryDrawSaveData> standing = new("raffles");
 
@@ -80,8 +80,7 @@ sealed class Raffles : IBackOfficeActivity
     {
         int[] kinds = [.. world.Tables.All<LotteryTableData>().SelectMany(row => row.upList ?? [])];
         if (kinds.Length == 0) return null;
-        (long week, long day) = Math.DivRem(world.Day(world.Now) + DaysFromMondayToDayZero, DaysOfWeek);
-        long end = world.EndOfDay + (DaysOfWeek - 1 - day) * SecondsOfDay;
+        long week = world.Week();
         return new()
         {
             Id = (uint)week,
@@ -89,8 +88,8 @@ sealed class Raffles : IBackOfficeActivity
             Base = new()
             {
                 Status = true,
-                StartTime = (end - DaysOfWeek * SecondsOfDay) * 1000,
-                EndTime = end * 1000,
+                StartTime = world.StartOfWeeks(Weeks.DaysOfWeek) * 1000,
+                EndTime = world.EndOfWeek() * 1000,
                 Describe =
                 {
                     new Data.LanguageData { LanguageId = Chinese, Title = "本周传说" },

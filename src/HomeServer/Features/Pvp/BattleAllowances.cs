@@ -6,8 +6,6 @@ namespace Ravok.HomeServer;
 /// <summary>What comes anew with the clock: the day's free matches, the reward for stars, and the week's chests for revenge.</summary>
 sealed class BattleAllowances : IFeature
 {
-    const int DaysOfWeek = 7, DaysFromMondayToDayZero = 3, SecondsOfDay = 86400;
-
     public static bool TakeFreeMatch(Player player)
     {
         if (Renewed(player).FreeMatch is not { RemainingCount: > 0 } free) return false;
@@ -67,10 +65,7 @@ sealed class BattleAllowances : IFeature
         }
 
         if (!(battles.DailyRefresh?.RefreshTime > world.Now))
-        {
-            long daysLeft = DaysOfWeek - 1 - (world.Day(world.Now) + DaysFromMondayToDayZero) % DaysOfWeek;
-            battles.DailyRefresh = new() { RefreshTime = world.EndOfDay + daysLeft * SecondsOfDay, BattleBoxCount = Constant(player, Pvp1103) };
-        }
+            battles.DailyRefresh = new() { RefreshTime = world.EndOfWeek(), BattleBoxCount = Constant(player, Pvp1103) };
 
         return battles;
     }
