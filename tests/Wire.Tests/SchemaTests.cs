@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
 
@@ -15,12 +16,27 @@ public class SchemaTests
     [Fact]
     public void Schemas_are_what_peers_and_saves_rely_on()
     {
-        string[] locked = [.. File.ReadLines("schema.lock").Skip(1)];
-        string[] built = [.. files.SelectMany(Lines)];
-        foreach ((string want, string have) in locked.Zip(built)) Assert.Equal(want, have);
-        Assert.Equal(locked.Length, built.Length);
+        string[] locked = File.ReadAllLines("schema.lock"), built = [locked[0], .. files.SelectMany(Lines)];
+        if (!locked.SequenceEqual(built))
+            Assert.Fail($"""
+                The messages differ from tests/Wire.Tests/schema.lock in {Names(locked.Except(built).Concat(built.Except(locked)))}.
+                Every field that was there must keep its number and type, because saves hold these messages. If that is so, take the new list:
+                cp {WriteNewLock(built)} tests/Wire.Tests/schema.lock
+                """);
         Assert.Equal(["gold", "goldLimit"], files.SelectMany(f => f.MessageTypes)
             .SelectMany(m => m.Fields.InDeclarationOrder()).Where(f => f.GetOptions()?.Deprecated == true).Select(f => f.Name));
+    }
+
+    /// <summary>Of files, messages and enumerations.</summary>
+    static string Names(IEnumerable<string> lines) =>
+        string.Join(", ", lines.Select(line => line.Split(':', ' ')).Select(words => words[0] is "file" or "enum" ? words[1] : words[0]).Distinct());
+
+    static string WriteNewLock(string[] lines, [CallerFilePath] string here = "")
+    {
+        string root = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "..", "..")), path = Path.Combine("out", "schema.lock");
+        Directory.CreateDirectory(Path.Combine(root, "out"));
+        File.WriteAllLines(Path.Combine(root, path), lines);
+        return path;
     }
 
     static IEnumerable<string> Lines(FileDescriptor file)
