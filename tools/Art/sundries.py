@@ -231,20 +231,3 @@ def clouds_far():
 def clouds_near():
     for x, w in ((0, 96), (160, 90), (320, 96), (480, 90), (640, 96)):
         cloud(x, 66, w, 28)
-
-
-# ---- rings: the upper left quarter of an ellipse, in cells, white to be coloured
-
-def ring_quarter(name, cells, inwards):
-    w, h = 300 * cells, 150 * cells
-
-    def draw():
-        with before():
-            for inset, width, alpha in ((34, 56, .16), (10, 14, .95)) if inwards else ((10, 14, .95), (34, 56, .16)):
-                line(f'M{inset} {h}A{w - inset} {h - inset * .5} 0 0 1 {w} {inset * .5}', '#ffffff', width, alpha, cut=True)
-    picture('pictures', name, frame=(0, 0, w, h), density=.4)(draw)
-
-
-for _cells in (1, 1.5, 2, 2.3, 2.4, 2.5, 4, 5, 5.5, 6, 7, 8, 9):
-    ring_quarter(f'circle_out_{_cells}', _cells, True)
-ring_quarter('circle_in_2.5', 2.5, False)

@@ -9,8 +9,6 @@ public static class SortingLayer
         "FloatingEffect", "FloatingCanvas", "UI", "UIObject", "NoviceGuide", "UITip", "UIEffect", "Quit",
     ];
 
-    public static int Count => names.Length;
-
     public static string NameOf(int id) => names[id];
 
     /// <summary>The layer's id; an unknown name is the lowest layer.</summary>

@@ -80,8 +80,6 @@ public static class Platform
         }
     }
 
-    public static string Clipboard { get => Devices.Window.Clipboard; set => Devices.Window.Clipboard = value; }
-
     /// <summary>Shows a web page in the player's browser. Other kinds of address could start programs and are refused.</summary>
     public static void OpenUrl(string url)
     {

@@ -21,13 +21,14 @@ public sealed class RegistrationTests
         Assert.Empty(classes.Where(type => type.BaseType == typeof(LocalDBBase))
             .Except(CalledBy(GameMgr.InitializeLocalDB).Where(call => call.IsGenericMethod).Select(call => call.GetGenericArguments()[0])));
 
+    /// <summary>A cache is what a model saves with a "Save…()" of its own.</summary>
     [Fact]
     public void Every_cache_of_a_model_is_saved_at_the_end()
     {
-        MethodBase[] saved = [.. CalledBy(GameMgr.SaveAllData)];
-        Assert.All(
-            [typeof(FriendModel), typeof(MailModel), typeof(ReportGoodNewsModel), typeof(BattleModel)],
-            model => Assert.Contains(saved, call => call.DeclaringType == model));
+        MethodBase[] savedEarlier = [((Action)MergeSceneModel.SaveFlyWillowCacheData).Method, ((Action)RankModel.SaveRankCacheData).Method];
+        Assert.Empty(classes.Where(type => type.Name.EndsWith("Model"))
+            .SelectMany(model => model.GetMethods(Statics)).Where(method => method.Name.StartsWith("Save") && method.GetParameters().Length == 0)
+            .Except(CalledBy(GameMgr.SaveAllData)).Except(savedEarlier));
     }
 
     [Fact]

@@ -7,7 +7,6 @@ public sealed class QuitGameUICtrl : UIBase
 
     QuitGameView view = null!;
 
-    public override bool EscapeAsksToQuit => true;
 
     public override void OnCreate()
     {

@@ -9,12 +9,11 @@ public sealed class Countdown : BindableComponent
     Func<long, string>? words;
     Action? ended;
 
-    /// <param name="words">The label's text for the seconds that are left; a clock's digits unless given.</param>
+    /// <param name="words">The label's text for the seconds that are left.</param>
     /// <param name="ended">Called once, in the first frame in which the label is in view and the time is over.</param>
-    public void RunTo(long endMillisecond, Func<long, string>? words = null, Action? ended = null)
+    public void RunTo(long endMillisecond, Func<long, string> words, Action? ended = null)
     {
-        (end, shownSeconds, this.ended) = (endMillisecond, -1, ended);
-        this.words = words ?? (seconds => TimeUtil.ConvertSecondsToDateTime_Colon(seconds, true));
+        (end, shownSeconds, this.words, this.ended) = (endMillisecond, -1, words, ended);
         Write();
     }
 
