@@ -56,6 +56,17 @@ public sealed partial class SourceTests
     public void Texts_are_asked_for_by_a_name() =>
         Assert.Empty(sources.SelectMany(source => BareText().Matches(source.Code).Select(call => $"{source.File}: give the id in {call.Value}) a name")));
 
+    /// <summary>Who tunes a constant reads its note in the table, and who uses it reads the same beside its name.</summary>
+    [Fact]
+    public void Constants_are_described_alike_in_the_table_and_in_the_schema()
+    {
+        string table = File.ReadAllText(FromRoot("content", "tables", "ConstValueTableData.json"));
+        string schema = File.ReadAllText(FromRoot("src", "Wire", "protos", "config.proto"));
+        Assert.Equal(
+            ConstantInTable().Matches(table).Select(row => $"{row.Groups[1]}: {row.Groups[2]}"),
+            ConstantInSchema().Matches(schema[schema.IndexOf("enum Define")..]).Select(row => $"{row.Groups[1]}: {row.Groups[2]}"));
+    }
+
     static IEnumerable<string> FoundUpwardReferences()
     {
         ILookup<string, (string Floor, string File, string Code)> homes = sources
@@ -75,11 +86,14 @@ public sealed partial class SourceTests
         }
     }
 
-    static IEnumerable<(string Floor, string File, string Code)> Sources([CallerFilePath] string here = "")
+    static string FromRoot(params ReadOnlySpan<string> path) => Path.Combine([Root(), .. path]);
+
+    static string Root([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "..", ".."));
+
+    static IEnumerable<(string Floor, string File, string Code)> Sources()
     {
-        string game = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "..", "..", "src", "Game"));
         foreach (string floor in (string[])[Lowest, "Boards", "Features", "Top"])
-            foreach (string path in Directory.EnumerateFiles(Path.Combine(game, floor), "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            foreach (string path in Directory.EnumerateFiles(FromRoot("src", "Game", floor), "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
                 yield return (floor, Path.GetFileNameWithoutExtension(path), NoCode().Replace(File.ReadAllText(path), ""));
     }
 
@@ -100,4 +114,10 @@ public sealed partial class SourceTests
 
     [GeneratedRegex(@"[SG]etText\([23]\d{8}")]
     private static partial Regex BareText();
+
+    [GeneratedRegex("""{"id": (\d+), .*"note": "(?!Nothing reads it)(.*)"}""")]
+    private static partial Regex ConstantInTable();
+
+    [GeneratedRegex(@"= (\d+);  // (.*)")]
+    private static partial Regex ConstantInSchema();
 }
