@@ -6,7 +6,7 @@ namespace Ravok.Game;
 /// </summary>
 public sealed class GuideOverlay : NoviceGuideUI
 {
-    const float Rim = 14, Edge = 0.06f, BackIntoView = 0.4f, HandReach = 110;
+    const float Rim = 14, Edge = 0.06f, Bars = 0.13f, BackIntoView = 0.4f, HandReach = 110;
 
     [Authored] public WidgetGroup pieces = null!;
 
@@ -80,11 +80,11 @@ public sealed class GuideOverlay : NoviceGuideUI
         return MathF.Max(0, wide) * MathF.Max(0, high);
     }
 
-    /// <summary>Behind the frame the player can't move the map himself.</summary>
+    /// <summary>Behind the frame the player can't move the map himself. Under the bars at the top a click would be theirs.</summary>
     static void KeepInView(GuideSpot spot)
     {
         if (Tweens.IsTweening(spot.Camera.Transform) || Input.PointerHeld) return;
-        if (spot.Camera.WorldToViewport(spot.Middle) is { X: > Edge and < 1 - Edge, Y: > Edge and < 1 - Edge }) return;
+        if (spot.Camera.WorldToViewport(spot.Middle) is { X: > Edge and < 1 - Edge, Y: > Edge and < 1 - Bars }) return;
         ScreenGestureTool.Instance.MoveCamera(spot.Middle, BackIntoView);
     }
 
