@@ -44,6 +44,8 @@ public sealed class MainTaskTests : TaskTest
         int paid = Diamonds;
         Assert.Equal(10 + TaskModel.TaskMainExtraDiamondCount, Sent.OfType<Network.FinishTaskEvent>().Last().Reward.Material.Sum(gift => gift.Count));
         Assert.True(paid >= 11 + TaskModel.TaskMainExtraDiamondCount);
+        Until(ShowsBanner, "the board is at rest");
+        Loop.Advance(1);
         Tap<TaskMainCompleteUICtrl>("closeBtn");
         Tap<TaskMainExtraRewardUI>(button);
         Assert.Null(UIMgr.CurrentUI as TaskMainExtraRewardUI);
@@ -100,6 +102,12 @@ public sealed class MainTaskTests : TaskTest
         pebbles = [.. pebbles, Put(Pebble, 2, 0)];
         TaskModel.GoToShowTask(task);
         Assert.Contains(Assert.Single(PoolMgr_TaskSearchTip.taskSearchTipList).mapObject, pebbles);
+    }
+
+    static bool ShowsBanner()
+    {
+        TaskModel.Update();
+        return UIMgr.IsOpen<TaskMainCompleteUICtrl>();
     }
 
     static void Tap<T>(string button) where T : UIBase

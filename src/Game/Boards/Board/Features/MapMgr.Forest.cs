@@ -3,7 +3,7 @@ namespace Ravok.Game;
 // The village's land opens block by block, in order, as soon as the player's monsters are strong enough.
 public sealed partial class MapMgr
 {
-    const float ToLand = 0.2f, LessonAfterLand = 0.3f, TipScale = 0.014f;
+    const float ToLand = 0.2f, LessonAfterLand = 1.2f, TipScale = 0.014f;
     const int LandOpened = 10401, TipOrder = 100, CloudsAhead = 3;
 
     /// <summary>These open by themselves instead of fading away.</summary>
@@ -31,11 +31,11 @@ public sealed partial class MapMgr
         Debug.Log($"解锁{row.id}号森林");
         CanSwitch = false;
         LookAt(row);
-        // By the clock: a journey that is interrupted never arrives.
-        Tweens.Delay(LessonAfterLand, () => NoviceGuideMgr.CheckCollectGuideStart(row.id));
         Network.UnlockTerrainEvent unlock = new() { Id = (uint)row.id };
         List<MapObject> trees = ClearTrees(row, unlock);
         float wait = PlaySealLockUnlockAnimation(row, trees);
+        // By the clock: a journey that is interrupted never arrives.
+        Tweens.Delay(wait + LessonAfterLand, () => NoviceGuideMgr.CheckCollectGuideStart(row.id));
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.UnlockTerrain, unlock);
 
         MergeSceneModel.UnlockTheForest(row.id);

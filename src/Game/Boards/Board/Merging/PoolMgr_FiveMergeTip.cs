@@ -5,6 +5,8 @@ public static class PoolMgr_FiveMergeTip
 {
     static readonly TemplatePool<FiveMergeTip> fiveMergeTipList = new(() => PoolMgr.PoolRoot);
 
+    public static bool IsCheering => fiveMergeTipList.Shown.Count > 0;
+
     public static FiveMergeTip GetFiveMergeTip()
     {
         FiveMergeTip tip = fiveMergeTipList.Get();

@@ -26,6 +26,11 @@ public sealed partial class AnimMgr : Component
     /// <summary>Stands in the main scene from its start.</summary>
     public static AnimMgr? Instance { get; private set; }
 
+    /// <summary>Something moves that will come to an end: hints sway for ever.</summary>
+    public static bool IsPlaying =>
+        animMgrList.Count > 0 || animMgrDwvList.Count > 0 || levelUpTipPool.Shown.Count > 0
+            || playingTweenList.Exists(static tween => tween.IsPlaying && !MergeTweenList.Contains(tween));
+
     /// <summary>Ends every running animation: what moves arrives, and whoever waits is told.</summary>
     public static void Clear()
     {

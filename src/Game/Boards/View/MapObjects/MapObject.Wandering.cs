@@ -90,7 +90,10 @@ public sealed partial class MapObject
         if (MapMgr.GetMapObjectsByType(MapObjectGameData.ObjectType_BiologicalNest, true) is not [var nest, ..]) return;
         Vector3 home = MapMgr.GetMapObjectCenterPoint(nest) with { Z = Transform.Position.Z };
         UpdateDirection(home);
-        if (await Wait.Milliseconds(BeforeWalkHome, stop))
+        bool interrupted = await Wait.Milliseconds(BeforeWalkHome, stop);
+        // The first of all is being talked about.
+        while (!interrupted && NoviceGuideMgr.IsUnderMergeEggGuide) interrupted = await Wait.Milliseconds(ShortestRest, stop);
+        if (interrupted)
         {
             if (Data is null) return;
             Transform.Position = home;

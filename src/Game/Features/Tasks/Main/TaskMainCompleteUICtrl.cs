@@ -30,14 +30,15 @@ public sealed class TaskMainCompleteUICtrl : UIBase
     public override void OnShow(object? param1)
     {
         gameData = (TaskGameData)param1!;
-        outline.PlayUIAnimation(UIAnimationEnum.Appear);
+        outline.PlayUIAnimation(UIAnimationEnum.Appear).SetMaskAlphaIntervalValue(0, BannerShade);
         SoundMgr.Instance?.Play(SoundDataEnum.sfx_mission_accomplished);
         titleText.SetText(TextTitle);
         rewardText.SetText(TextReward);
         closeText.SetText(TextGoOn);
         taskNameText.SetText(gameData.Name);
         taskIcon.Sprite = gameData.Icon;
-        closeBtn.Interactable = true;
+        // A click that was meant for the board must not close it unread.
+        closeBtn.Interactable = false;
         rewardItem.ShowCopies(rewardList, gameData.Reward);
         PlayInAnimation();
     }
@@ -63,7 +64,8 @@ public sealed class TaskMainCompleteUICtrl : UIBase
             .Append(titleText.Transform.ScaleTo(1, 4 * frameTime)).Join(rewardText.Transform.ScaleTo(1, 4 * frameTime))
             .Join(leftLine.Rect.AnchorPosXTo(leftX, 5 * frameTime)).Join(rightLine.Rect.AnchorPosXTo(rightX, 5 * frameTime))
             .Join(leftLine.FadeTo(1, 5 * frameTime)).Join(rightLine.FadeTo(1, 5 * frameTime))
-            .Insert(2 * frameTime, maskCanvas.FadeTo(1, 7 * frameTime)).Insert(9 * frameTime, taskNameText.FadeTo(1, 6 * frameTime));
+            .Insert(2 * frameTime, maskCanvas.FadeTo(1, 7 * frameTime)).Insert(9 * frameTime, taskNameText.FadeTo(1, 6 * frameTime))
+            .OnComplete(() => closeBtn.Interactable = true);
         for (int i = 0; i < gameData.Reward.Count; i++) rewardList[i].PlayInAnimation(5 + 2 * i);
     }
 

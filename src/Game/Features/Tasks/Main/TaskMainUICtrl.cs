@@ -24,10 +24,11 @@ public sealed class TaskMainUICtrl : UIBase
     public override void OnShow()
     {
         showing++;
-        outline.PlayUIAnimation(UIAnimationEnum.Appear);
+        outline.PlayUIAnimation(UIAnimationEnum.Appear).SetMaskAlphaIntervalValue(0, BannerShade);
         titleText.SetText(TextTitle);
         closeText.SetText(TextGoOn);
-        closeBtn.Interactable = true;
+        // A click that was meant for the board must not close it unread.
+        closeBtn.Interactable = false;
         CheckTaskMainScrollView();
         PlayInAnimation();
         RefreshUI();
@@ -56,7 +57,8 @@ public sealed class TaskMainUICtrl : UIBase
         titleText.Transform.LocalScale = new(0.5f);
         skeleton.PlayIn();
         playing = Tweens.Sequence().Append(titleText.FadeTo(1, 6 * frameTime)).Join(titleText.Transform.ScaleTo(1.1f, 6 * frameTime))
-            .Append(titleText.Transform.ScaleTo(1, 4 * frameTime));
+            .Append(titleText.Transform.ScaleTo(1, 4 * frameTime))
+            .OnComplete(() => closeBtn.Interactable = true);
     }
 
     void OnCloseBtnClick()

@@ -155,7 +155,9 @@ public sealed partial class TaskModel
     static void Announce(TaskGameData task)
     {
         (taskMainScrollView.Alive() ? ShowAddMainTaskList : ShowMainTaskScrollViewList).Insert(0, task);
-        if (ShowCompletedMainTaskList.Count == 0) ShowNextMainTaskWindow();
+        // An open window takes in what else is new.
+        if (UIMgr.IsOpen<TaskMainUICtrl>()) ShowNextMainTaskWindow();
+        else AskForMainTaskWindow();
     }
 
     static TaskGameData[] OpenMainTasks() => [.. ShowMainTaskScrollViewList, .. ShowAddMainTaskList];
@@ -192,7 +194,7 @@ public sealed partial class TaskModel
         Unlist(task);
         ShowCompletedMainTaskList.Add(task);
         // What a battle finishes is celebrated back at home.
-        if (task.Type is not (Config.TaskType.BattleNumber or Config.TaskType.WinBattle or Config.TaskType.WinThreeStars)) ShowNextMainTaskWindow();
+        if (task.Type is not (Config.TaskType.BattleNumber or Config.TaskType.WinBattle or Config.TaskType.WinThreeStars)) AskForMainTaskWindow();
         CheckUnlockTask_TaskComplete(task.Id);
         NoviceGuideMgr.TryTriggerBuyEggGuide(task);
     }
@@ -226,7 +228,7 @@ public sealed partial class TaskModel
         ShowMainTaskScrollViewList.Clear();
         ShowAddMainTaskList.Clear();
         ShowCompletedMainTaskList.Clear();
-        IsReceiveExtraReward = false;
+        IsReceiveExtraReward = isWindowAskedFor = false;
         taskMainScrollView = null;
         taskMainFlyItemPool.RecycleAll();
     }

@@ -5,10 +5,22 @@ public sealed partial class TaskModel
 {
     const int ApBarRestFrames = 60, ApBarFadeFrames = 30;
 
+    /// <summary>Seconds for which the player looks at what he has done; and after which his next short pause will do.</summary>
+    const float LookTime = 1, Patience = 12;
+
+    /// <summary>The village is still to be seen behind the banners.</summary>
+    internal const float BannerShade = 0.45f;
+
     static readonly TemplatePool<TaskMainFlyItem> taskMainFlyItemPool = new(() => PoolMgr.TipCanvas);
 
     /// <summary>The list of the own board that was bound last.</summary>
     static TaskMainScrollView? taskMainScrollView;
+
+    static bool isWindowAskedFor;
+    static float waited, quiet;
+
+    /// <summary>A window of the main tasks comes as soon as the board in view is at rest.</summary>
+    public static bool IsWindowDue => isWindowAskedFor && IsOnOwnBoard && UIMgr.CurrentUI is (null or BaseCampUICtrl or DefensiveSceneUICtrl);
 
     static bool InBase => GameMgr.CurrentState == GameState.DefensiveScene;
 
@@ -43,10 +55,29 @@ public sealed partial class TaskModel
         static Vector3 OnCanvas(Vector3 place) => new(ComUtil.WorldToCanvasPosition((WidgetRect)PoolMgr.TipCanvas, UIMgr.UICamera!, place), 0);
     }
 
+    /// <summary>Once a frame.</summary>
+    public static void Update()
+    {
+        if (!IsWindowDue) return;
+        waited += Clock.Delta;
+        quiet = BoardRest.IsQuiet ? quiet + Clock.Delta : 0;
+        if (quiet >= LookTime || waited >= Patience && quiet > 0) ShowNextMainTaskWindow();
+    }
+
+    static bool IsOnOwnBoard => GameMgr.CurrentState is GameState.MergeScene or GameState.DefensiveScene && !MapMgr.IsBoardLeft;
+
+    static void AskForMainTaskWindow()
+    {
+        if (isWindowAskedFor || ShowCompletedMainTaskList.Count + ShowAddMainTaskList.Count == 0 && !IsReceiveExtraReward) return;
+        isWindowAskedFor = true;
+        waited = quiet = 0;
+    }
+
     /// <summary>Whatever has to wait here comes when the window in its way closes, or with the next own board.</summary>
     static void ShowNextMainTaskWindow()
     {
-        if (GameMgr.CurrentState is not (GameState.MergeScene or GameState.DefensiveScene) || MapMgr.IsBoardLeft) return;
+        isWindowAskedFor = false;
+        if (!IsOnOwnBoard) return;
         if (UIMgr.IsOpen<GainNewObjectUICtrl>() || UIMgr.IsOpen<TaskMainCompleteUICtrl>() || UIMgr.IsOpen<TaskMainExtraRewardUI>()) return;
         if (ShowCompletedMainTaskList.Count > 0)
         {
@@ -81,7 +112,7 @@ public sealed partial class TaskModel
             faded.Object.Active = true;
         }
 
-        ShowNextMainTaskWindow();
+        AskForMainTaskWindow();
     }
 
     static void TaskModelUIShowHandler(UIBase window)
@@ -95,7 +126,9 @@ public sealed partial class TaskModel
 
     static void TaskModelUIHideHandler(UIBase window)
     {
-        if (window is GainNewObjectUICtrl or TaskMainCompleteUICtrl or TaskMainExtraRewardUI) ShowNextMainTaskWindow();
+        // Between two of them the player would begin something that the second then covers.
+        if (window is TaskMainCompleteUICtrl or TaskMainExtraRewardUI) ShowNextMainTaskWindow();
+        else if (window is GainNewObjectUICtrl) AskForMainTaskWindow();
         if (!InBase) return;
         if (window is TaskMainUICtrl) taskMainScrollView.OrNull()?.PlayHideScrollViewAnim();
         if (window is not TaskMainCompleteUICtrl || UIMgr.IsOpen<TaskMainCompleteUICtrl>()) return;

@@ -155,7 +155,8 @@ public partial class NoviceGuideSystem
             lesson.PutAt(lesson.guideList.Find(guide => guide.id == lesson.currentIndex)?.correctId ?? -1);
     }
 
-    protected static bool CheckTheWaitingConditions() => UIMgr.IsOpen<TaskMainUICtrl>() || UIMgr.IsOpen<TaskMainCompleteUICtrl>();
+    protected static bool CheckTheWaitingConditions() =>
+        TaskModel.IsWindowDue || UIMgr.IsOpen<TaskMainUICtrl>() || UIMgr.IsOpen<TaskMainCompleteUICtrl>();
 
     /// <summary>Nothing of the lesson is seen any more, and nothing of it is still to come.</summary>
     protected void TakeDown(NoviceGuideSectionData lesson)
