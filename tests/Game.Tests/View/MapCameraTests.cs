@@ -290,9 +290,11 @@ public sealed class MapCameraTests : GameTest
     public void The_map_comes_along_with_an_object_held_at_the_edge_and_stops_with_it()
     {
         List<float> steps = [];
-        for (int frame = 0; frame < 40; frame++) steps.Add(Carry(Window.Width - 5));
+        for (int frame = 0; frame < 120; frame++) steps.Add(Carry(Window.Width - 5));
         Assert.Equal(0, steps[..30].Zip(steps[1..31]).Max(pair => pair.Second - pair.First), 0.1f);
-        Assert.InRange(steps.Sum(), 4, 40);
+        // A moment at the edge is not meant; whoever stays there gets on.
+        Assert.InRange(steps[..20].Sum(), 0.1f, 1);
+        Assert.InRange(steps.Sum(), 5, 12);
         Assert.Equal(0, Carry(Window.Width / 2));
 
         float Carry(float x)

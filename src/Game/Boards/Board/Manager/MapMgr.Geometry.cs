@@ -44,6 +44,21 @@ public sealed partial class MapMgr
         return area.x == area.y ? center : center + new Vector3(-LandTile.IsoWidth * 0.25f, -LandTile.IsoHeight * 0.25f, 0);
     }
 
+    /// <summary>What lies around all the cells on which something could be put down; null without any.</summary>
+    public static Rect? GetOpenLand()
+    {
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (MapGrid? grid in mapGrid)
+        {
+            if (grid is not { Data.state: not MapGridState.Locked, Land: not null }) continue;
+            Vector3 middle = GetGridPostion_Center(grid.Data.Point);
+            Vector2 center = new(middle.X, middle.Y), half = new(LandTile.IsoWidth / 2, LandTile.IsoHeight / 2);
+            (min, max) = (Vector2.Min(min, center - half), Vector2.Max(max, center + half));
+        }
+
+        return min.X > max.X ? null : new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
+
     /// <summary>Whether an object of the row may stand there, whoever stands there now. The list takes its cells up to the first illegal one.</summary>
     public static bool IsLegalMovement(Point point, MapObjectTableData tableData, List<MapGrid> list)
     {

@@ -14,8 +14,11 @@ public sealed partial class ScreenGestureTool
     /// <summary>The frame that speeds in pixels are told in; real frames may be longer or shorter.</summary>
     const float UsualFrame = 1 / 60f;
 
-    /// <summary>World units from the edge where the map begins to come along, and the share of the way to the finger that it makes in a step.</summary>
-    const float EdgeWidth = 0.5f, EdgeStep = 0.5f, EdgeStepTime = 0.3f, EdgeStartRate = 8;
+    /// <summary>World units from the edge where the map begins to come along, and those of the surroundings that may then be seen.</summary>
+    const float EdgeWidth = 0.5f, EdgeSurroundings = 2;
+
+    /// <summary>Speeds of the map that comes along, in half heights of the view a second, and what they gain in each second.</summary>
+    const float EdgeStart = 0.15f, EdgeGain = 0.6f, EdgeTop = 1.6f;
 
     /// <summary>How fast the zoom follows the wheel, and the seconds after which a turn of the wheel is over.</summary>
     const float WheelRate = 25, WheelRest = 0.25f;
@@ -35,8 +38,11 @@ public sealed partial class ScreenGestureTool
     /// <summary>Pixels a usual frame; zero at rest.</summary>
     Vector2 dragEndDeltaMove;
 
-    /// <summary>Of the map that comes along with a held object, in units a second.</summary>
-    Vector2 edgeSpeed;
+    /// <summary>Seconds for which the map has come along with a held object.</summary>
+    float edgeTime;
+
+    /// <summary>What the map then has to show: the land on which the object could be put down.</summary>
+    Rect? edgeRange;
 
     /// <summary>Where the wheel leads the zoom (0 at rest), how fast it gets there, notches of this turn, and when the last one came.</summary>
     float wheelGoal, wheelSpeed, wheelTurned, wheelTime;
@@ -113,19 +119,27 @@ public sealed partial class ScreenGestureTool
     public void MoveCameraToIncludePosition(Vector3 position)
     {
         Vector3 camera = MapCamera.Transform.Position;
-        Vector2 way = new(position.X - camera.X, position.Y - camera.Y);
-        if (CanMoveCamera(out Vector2 edge))
+        Vector2 way = new(position.X - camera.X, position.Y - camera.Y), view = new(CameraOrthoHalfWidth, CameraOrthoHalfHeight);
+        way = new(MathF.Abs(way.X) < view.X - EdgeWidth ? 0 : way.X, MathF.Abs(way.Y) < view.Y - EdgeWidth ? 0 : way.Y);
+        if (CanMoveCamera(out Vector2 edge)) way = edge - new Vector2(MapCamera.PixelWidth, MapCamera.PixelHeight) / 2;
+        if (way == default)
         {
-            way = (edge - new Vector2(MapCamera.PixelWidth, MapCamera.PixelHeight) / 2) * PixelToOrthographicSizeRatio;
-        }
-        else if (CameraOrthoHalfWidth - MathF.Abs(way.X) > EdgeWidth && CameraOrthoHalfHeight - MathF.Abs(way.Y) > EdgeWidth)
-        {
-            edgeSpeed = default;
+            edgeTime = 0;
             return;
         }
 
-        edgeSpeed = Vector2.Lerp(edgeSpeed, way * EdgeStep / EdgeStepTime, ShareOf(EdgeStartRate));
-        if (!isCameraMoving) MoveCameraInstant(camera + new Vector3(edgeSpeed * Clock.Delta, 0));
+        if (edgeTime == 0) edgeRange = MapMgr.GetOpenLand();
+        edgeTime += Clock.Delta;
+        float speed = MathF.Min(EdgeStart + EdgeGain * edgeTime, EdgeTop) * view.Y;
+        Vector2 step = Vector2.Normalize(way) * speed * Clock.Delta;
+        if (edgeRange is { } land)
+        {
+            Vector2 from = new(camera.X, camera.Y), seen = view - new Vector2(EdgeSurroundings);
+            step = Vector2.Clamp(step, Vector2.Min(new Vector2(land.X, land.Y) + seen - from, default),
+                Vector2.Max(new Vector2(land.XMax, land.YMax) - seen - from, default));
+        }
+
+        if (!isCameraMoving) MoveCameraInstant(camera + new Vector3(step, 0));
     }
 
     /// <summary>The same for the pointer, whatever it holds.</summary>
@@ -136,7 +150,7 @@ public sealed partial class ScreenGestureTool
 
     void Glide()
     {
-        if (Input.PointerPressed) dragEndDeltaMove = edgeSpeed = default;
+        if (Input.PointerPressed) (dragEndDeltaMove, edgeTime) = (default, 0);
         if (dragEndDeltaMove == default) return;
         dragEndDeltaMove *= 1 - ShareOf(dragEndMoveLerpStrength);
         if (dragEndDeltaMove.LengthSquared() < 1)
@@ -173,7 +187,8 @@ public sealed partial class ScreenGestureTool
     /// <summary>Whatever still moves by itself stops.</summary>
     public void Rest()
     {
-        dragEndDeltaMove = edgeSpeed = default;
+        dragEndDeltaMove = default;
+        edgeTime = 0;
         wheelGoal = wheelSpeed = 0;
     }
 
