@@ -7,6 +7,14 @@ public static class Picture
 {
     static readonly DrawBatch batch = new() { IsView = true };
 
+    static Picture() => StaticState.OnReset(() => IsCovered = false);
+
+    /// <summary>Set while something covers the screen, and what lies behind it shall be complete as soon as possible.</summary>
+    public static bool IsCovered { get; set; }
+
+    /// <summary>Whatever the last frame wanted to draw was there. Always so while nobody looks, or real time does not count.</summary>
+    public static bool IsComplete => !Texture.AreOnTheirWay || Loop.IsHurrying || Clock.IsFake;
+
     /// <summary>Everything a camera sees at this moment, back to front.</summary>
     public static List<Renderer> InOrder(Camera camera)
     {

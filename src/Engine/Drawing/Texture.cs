@@ -11,8 +11,9 @@ namespace Ravok.Engine;
 public sealed class Texture : EngineObject
 {
     // Pictures that turn up together are decoded and go to the GPU one after another: as many in a frame as nobody notices.
-    const int MostPixelsWaiting = 4096 * 1024;
-    static readonly TimeSpan mostTimeInAFrame = TimeSpan.FromMilliseconds(12);
+    // While something covers the screen, speed counts more than smooth frames.
+    const int MostPixelsWaiting = 4096 * 1024, MostWhileCovered = 16 * MostPixelsWaiting;
+    static readonly TimeSpan mostTimeInAFrame = TimeSpan.FromMilliseconds(12), mostWhileCovered = TimeSpan.FromMilliseconds(100);
 
     // Beyond so many bytes, pictures that nobody has seen for a while make room; their files are still there. Where the processor draws,
     // they lie in the game's own memory.
@@ -118,7 +119,7 @@ public sealed class Texture : EngineObject
         lastSeen = now;
         if (ReferenceEquals(owner, graphics)) return id;
         if (file is null || WaitsForFiles) return Upload(graphics);
-        if (decoding is null && pixelsWaiting < MostPixelsWaiting)
+        if (decoding is null && pixelsWaiting < (Picture.IsCovered ? MostWhileCovered : MostPixelsWaiting))
         {
             decoding = Task.Run(Prepare);
             waiting.Add(this);
@@ -157,7 +158,8 @@ public sealed class Texture : EngineObject
         while (lost.TryDequeue(out (IGraphics Owner, uint Id) texture))
             if (ReferenceEquals(texture.Owner, graphics)) graphics.DeleteTexture(texture.Id);
         long begun = Stopwatch.GetTimestamp();
-        for (int i = 0; i < waiting.Count && Stopwatch.GetElapsedTime(begun) < mostTimeInAFrame;)
+        TimeSpan mostTime = Picture.IsCovered ? mostWhileCovered : mostTimeInAFrame;
+        for (int i = 0; i < waiting.Count && Stopwatch.GetElapsedTime(begun) < mostTime;)
         {
             Texture texture = waiting[i];
             if (texture.decoding is { IsCompleted: false })

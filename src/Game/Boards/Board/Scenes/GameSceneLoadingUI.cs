@@ -17,9 +17,15 @@ public sealed class GameSceneLoadingUI : UIBase
     [Authored] public PuppetGraphic cloundAnimation = null!;
     [Authored] public Button m_AgeTipBtn = null!;
 
+    /// <summary>Frames in a row that must have been complete, and seconds after which the board is shown as it is.</summary>
+    const int CompleteFrames = 3;
+    const float Patience = 4;
+
     readonly List<SceneLoaderBase> loaders = [];
     Action? enterCallback, loadFriendSceneCallback;
-    bool showLoading, showCloudAnime;
+    bool showLoading, showCloudAnime, isBound;
+    int completeFrames;
+    float boundFor;
 
     public override bool EscapeAsksToQuit => true;
 
@@ -57,8 +63,12 @@ public sealed class GameSceneLoadingUI : UIBase
 
     public void OnClickAgeTipBtn() => UIMgr.ShowUI<AgeTipUICtrl>();
 
+    /// <summary>However it goes.</summary>
+    public override void OnHide() => Picture.IsCovered = isBound = false;
+
     protected override void Update()
     {
+        if (isBound) LeaveWhenComplete();
         if (!showLoading) return;
         int total = loaders.Sum(loader => loader.TotalLoadCount);
         ShowProgress(total == 0 ? 0 : (float)loaders.Sum(loader => loader.LoadedCount) / total);
@@ -84,6 +94,7 @@ public sealed class GameSceneLoadingUI : UIBase
         this.loaders.Clear();
         this.loaders.AddRange(loaders);
         showLoading = bar;
+        Picture.IsCovered = true;
         loading.Active = bar;
         clound.Active = !bar;
     }
@@ -118,6 +129,16 @@ public sealed class GameSceneLoadingUI : UIBase
     void BindMapMgrFinishedHandler(SceneLoaderBase loader)
     {
         if (!loaders.Contains(loader)) return;
+        (isBound, completeFrames, boundFor) = (true, 0, 0);
+    }
+
+    /// <summary>Pictures are fetched when they are first to be seen: the board and its windows would fill before the player's eyes.</summary>
+    void LeaveWhenComplete()
+    {
+        boundFor += Clock.Delta;
+        completeFrames = Picture.IsComplete ? completeFrames + 1 : 0;
+        if (completeFrames < CompleteFrames && boundFor < Patience) return;
+        Picture.IsCovered = isBound = false;
         if (showLoading) UIMgr.HideUI<GameSceneLoadingUI>();
         else PlayClouds(CloudsOpen);
     }

@@ -83,6 +83,8 @@ public sealed partial class BattleSystem : Component
         MapMgr.ShowBattleIgnoreGrid(0);
         battleUI = UIMgr.ShowUI<BattleUICtrl>();
         battleUI?.ShowReconnoiter();
+        // Nobody looks around before there is something to see.
+        if (UIMgr.IsOpen<GameSceneLoadingUI>()) ReconnoiterStopWatch.Stop();
     }
 
     public static void HoldReconnoiter(bool held)
@@ -139,7 +141,14 @@ public sealed partial class BattleSystem : Component
 
     protected override void OnCreated() => Instance = this;
 
-    protected override void OnStarted() => ListenToGestures();
+    protected override void OnStarted()
+    {
+        ListenToGestures();
+        UIMgr.Event_UIHide += window =>
+        {
+            if (window is GameSceneLoadingUI && CurrentProgress == BattleProgress.Reconnoiter && !IsHeld) ReconnoiterStopWatch.Start();
+        };
+    }
 
     protected override void OnPaused(bool paused) => BattleClock.IsPaused = paused;
 
