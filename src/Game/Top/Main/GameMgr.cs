@@ -58,13 +58,14 @@ public sealed partial class GameMgr : Component
 
     protected override void Update()
     {
-        if (!ButtonKey.Step() && Input.WentDown(Key.Escape) && EscapeAsksToQuit && !QZEngineCallNative.ShowNativeQuitDialog())
+        if (!ButtonKey.Step() && Input.WentDown(Key.Escape) && EscapeAsksToQuit && !CloseNearest() && !QZEngineCallNative.ShowNativeQuitDialog())
         {
             if (UIMgr.IsOpen<QuitGameUICtrl>()) UIMgr.HideUI<QuitGameUICtrl>();
             else UIMgr.ShowUI<QuitGameUICtrl>();
         }
 
         GameNetMgr.Update();
+        TaskModel.Update();
         NoviceGuideMgr.Update();
         Debug.Update();
     }

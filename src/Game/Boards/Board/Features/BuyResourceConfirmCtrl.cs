@@ -110,6 +110,8 @@ public static class PoolMgr_BuyResourceConfirmCtrl
 
     static readonly TemplatePool<BuyResourceConfirmCtrl> bubbles = new(() => PoolMgr.PoolRoot);
 
+    public static BuyResourceConfirmCtrl? Last => bubbles.Shown.LastOrDefault();
+
     public static BuyResourceConfirmCtrl GetBuyResourceConfirmCtrl(Vector3 position)
     {
         BuyResourceConfirmCtrl bubble = bubbles.Get();

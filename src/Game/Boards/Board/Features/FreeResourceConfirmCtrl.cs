@@ -130,6 +130,8 @@ public static class PoolMgr_FreeResourceConfirmCtrl
 {
     static readonly TemplatePool<FreeResourceConfirmCtrl> bubbles = new(() => PoolMgr.PoolRoot);
 
+    public static FreeResourceConfirmCtrl? Last => bubbles.Shown.LastOrDefault();
+
     /// <summary>The caller places it.</summary>
     public static FreeResourceConfirmCtrl GetFreeResourceConfirmCtrl(MapObject mapObject)
     {

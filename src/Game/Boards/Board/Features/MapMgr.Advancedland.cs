@@ -35,6 +35,12 @@ public sealed partial class MapMgr
     public static void UnlockTheAdvancedland(MapUnlockTableData row)
     {
         if (MergeSceneModel.AdvancedlandProgress.Contains(row.id)) return;
+        if (UIMgr.IsOpen<GainNewObjectUICtrl>())
+        {
+            UnlockWhenSeen(row).Forget();
+            return;
+        }
+
         Debug.Log($"解锁{row.id}号高端地");
         LookAt(row);
         Network.UnlockTerrainEvent unlock = new() { Id = (uint)row.id };
@@ -42,6 +48,13 @@ public sealed partial class MapMgr
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.UnlockPayTerrain, unlock);
         MergeSceneModel.UnlockTheAdvancedland(row.id);
         RefreshAdvancedlandTip();
+    }
+
+    /// <summary>What came with the purchase is shown first. Whoever leaves the village before that finds the land open when he comes back.</summary>
+    static async Task UnlockWhenSeen(MapUnlockTableData row)
+    {
+        SceneLoaderBase village = currentSceneMapLoad;
+        if (!await Wait.Until(() => !UIMgr.IsOpen<GainNewObjectUICtrl>()) && !IsBoardLeft && currentSceneMapLoad == village) UnlockTheAdvancedland(row);
     }
 
     /// <summary>Every closed one has its sign.</summary>

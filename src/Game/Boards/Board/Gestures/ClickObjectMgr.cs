@@ -99,6 +99,8 @@ public sealed class ClickObjectMgr : Component
 
     public static void PlayMapCloudClickAnimation(MapObject mapObject) => MapMgr.PlayCloudClickAnimation(mapObject);
 
+    public bool HasSelection => selectedMapObject.Alive() && selectedMapObject.Data is not null;
+
     public void ExitClickObject()
     {
         selectedMapObject = null;

@@ -20,6 +20,7 @@ public sealed class MergeSceneLoader : SceneLoaderBase
         bool attacked = BattleModel.GetUnwatchedCombatRecord().Count > 0;
         if (attacked) UIMgr.ShowUI<BeAttackedShowUICtrl>();
         if (IsAttackWindowDue()) UIMgr.ShowUI<AttackUICtrl>(AttackUIType.PVP);
+        if (IsBattleChestDue()) BattleChestModel.SelectChestReward();
         CustomizeActivityModel.TryOpenDisposablePackageUI(!ReportGoodNewsModel.CheckOpenReportGoodNewsUI() && !attacked);
         MergeSceneModel.RefreshFlyWillowData();
         QZEngineCallNative.CheckUnfinishedTickets();
@@ -39,8 +40,14 @@ public sealed class MergeSceneLoader : SceneLoaderBase
         bool afterBattle = GameMgr.LastState == GameState.FightingScene && BattleSystem.IsOpenAttackUI;
         bool lesson = NoviceGuideMgr.GetCurrentTimeGuideData()?.nextId == NoviceGuideMgr.MatchFighting_240088;
         if (lesson) Log.Info("下一步为战斗宝箱引导 ，需要打开AttackUI");
-        bool afterDefence = GameMgr.LastState == GameState.DefensiveScene && BattleModel.enableAttackUI;
-        if (afterDefence) BattleModel.enableAttackUI = false;
-        return afterBattle || lesson || afterDefence;
+        return afterBattle || lesson;
+    }
+
+    /// <summary>The player has opened it in the base, and chests land here.</summary>
+    static bool IsBattleChestDue()
+    {
+        bool due = GameMgr.LastState == GameState.DefensiveScene && BattleModel.enableAttackUI;
+        if (due) BattleModel.enableAttackUI = false;
+        return due;
     }
 }

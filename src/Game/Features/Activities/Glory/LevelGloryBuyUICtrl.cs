@@ -10,6 +10,7 @@ public sealed class LevelGloryBuyUICtrl : UIBase
 
     GloryBuyView view = null!;
     Sequence? celebration;
+    bool isCelebrationDue;
 
     static PurchaseTableData Product => TableDataMgr.GetSinglePurchaseTableData(LevelGloryActivityData.PurchaseId)!;
 
@@ -40,6 +41,7 @@ public sealed class LevelGloryBuyUICtrl : UIBase
     {
         celebration?.Kill();
         celebration = null;
+        isCelebrationDue = false;
         view.buySucceesAnimation.Puppet.ClearTracks();
     }
 
@@ -57,7 +59,14 @@ public sealed class LevelGloryBuyUICtrl : UIBase
 
     void CustomizeActivityDataChanged()
     {
-        if (CustomizeActivityModel.LevelGloryData is { Activated: true } && celebration == null && UIMgr.IsOpen<LevelGloryBuyUICtrl>()) HideAnimation();
+        if (CustomizeActivityModel.LevelGloryData is { Activated: true } && !isCelebrationDue && UIMgr.IsOpen<LevelGloryBuyUICtrl>()) Celebrate().Forget();
+    }
+
+    /// <summary>The popup of what came with the purchase would hide it.</summary>
+    async Task Celebrate()
+    {
+        isCelebrationDue = true;
+        if (!await Wait.Until(() => !UIMgr.IsOpen<GainNewObjectUICtrl>()) && isCelebrationDue) HideAnimation();
     }
 
     void HideAnimation()
