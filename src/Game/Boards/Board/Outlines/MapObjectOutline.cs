@@ -11,7 +11,7 @@ public sealed class MapObjectOutline : BindableComponent
     const float BreathTime = 1, LeastBreath = 0.3f;
 
     public static readonly Color CAN_MOVE_CAN_MERGE = new(232 / 255f, 1, 74 / 255f), CAN_MOVE_NO_MERGE = new(71 / 255f, 70 / 255f, 87 / 255f);
-    public static readonly Color NO_MOVE_NO_MERGE = Color.Black, NO_PLACE = new(1, 40 / 255f, 40 / 255f);
+    public static readonly Color NO_MOVE_NO_MERGE = new(91 / 255f, 58 / 255f, 33 / 255f), NO_PLACE = new(1, 40 / 255f, 40 / 255f);
     public static readonly Color FLY = new(122 / 255f, 1, 50 / 255f), TIP = new(29 / 255f, 58 / 255f, 232 / 255f);
     public static readonly Color BATTLE_YELLOW = CAN_MOVE_CAN_MERGE, BATTLE_RED = NO_PLACE, BATTLE_PATROL = CAN_MOVE_NO_MERGE;
 
@@ -25,7 +25,7 @@ public sealed class MapObjectOutline : BindableComponent
     public MapObject? parentMapObject;
 
     Tween? sequence;
-    int hideTimer;
+    int hideTimer, cells = 1;
 
     /// <summary>On a cell.</summary>
     public void Init(MapGridState state)
@@ -33,6 +33,16 @@ public sealed class MapObjectOutline : BindableComponent
         SetSprite(SELECT_OUTLINE_SQUARE);
         Reset(state == MapGridState.Unlocked ? Color.Green : range1.Color);
     }
+
+    /// <summary>One frame around all the cells of a square footprint.</summary>
+    public void Widen(int cells)
+    {
+        this.cells = cells;
+        range1.Transform.LocalScale = new(cells, cells, 1);
+    }
+
+    /// <param name="strong">Marked, not just outlined. Wide frames have strong lines anyway.</param>
+    public void Mark(bool strong) => SetSprite(strong && cells == 1 ? SELECT_OUTLINE_SQUARE : SELECT_OUTLINE_SQUARE_1);
 
     /// <summary>Below something that stands on no cell.</summary>
     public void InitNoPostion(MapGridState state)
@@ -120,6 +130,7 @@ public sealed class MapObjectOutline : BindableComponent
     {
         Transform.LocalScale = range1.Transform.LocalScale = range2.Transform.LocalScale = Vector3.One;
         range2.Object.Active = false;
+        cells = 1;
         SetSpriteColor(color);
     }
 

@@ -35,7 +35,7 @@ public static partial class PoolMgr_OutLine
     /// <summary>Around objects that a hint points out.</summary>
     public static MapObjectOutline GetMergeTipOutLine() => mergeTipOutLine.Get();
 
-    /// <summary>Outlines each cell of an object, or the object itself when it stands on none. Its colour tells whether it moves and merges.</summary>
+    /// <summary>Outlines the place of an object, or the object itself when it stands on no cell. Its colour tells whether it moves and merges.</summary>
     /// <param name="self">The object that the player touches, not one of its like.</param>
     public static List<MapObjectOutline> OutlineObject(MapObject mapObject, bool self, Func<MapObjectOutline> take)
     {
@@ -49,12 +49,15 @@ public static partial class PoolMgr_OutLine
             outlines.Add(below);
         }
 
-        foreach (MapGrid grid in mapObject.StaticMapGridList)
+        Point area = mapObject.Data.Area;
+        bool isSquare = area.x == area.y && mapObject.StaticMapGridList.Count == area.x * area.y;
+        foreach (MapGrid grid in isSquare ? mapObject.StaticMapGridList.Take(1) : mapObject.StaticMapGridList)
         {
             MapObjectOutline on = take();
-            on.Transform.Position = MapMgr.GetGridPostion_Center(grid.Data.Point);
+            on.Transform.Position = isSquare ? MapMgr.GetMapObjectCenterPoint(mapObject) : MapMgr.GetGridPostion_Center(grid.Data.Point);
             on.Init(grid.Data.state);
-            on.SetSprite(self ? MapObjectOutline.SELECT_OUTLINE_SQUARE : MapObjectOutline.SELECT_OUTLINE_SQUARE_1);
+            if (isSquare) on.Widen(area.x);
+            on.Mark(strong: self);
             outlines.Add(on);
         }
 
@@ -74,7 +77,7 @@ public static partial class PoolMgr_OutLine
         foreach (MapObjectOutline outline in dragOutLine.Shown)
         {
             bool marked = outline.parentMapObject == dragged || group.Contains(outline.parentMapObject!);
-            outline.SetSprite(marked ? MapObjectOutline.SELECT_OUTLINE_SQUARE : MapObjectOutline.SELECT_OUTLINE_SQUARE_1);
+            outline.Mark(marked);
         }
     }
 
