@@ -17,10 +17,12 @@ def item(kind):
 def wood(level):
     match level:
         case 1:
-            shadow(62, 18, 4, 8)
-            shape('M-66 14Q-20 6 14 -16L24 -52Q27 -60 34 -56L33 -30Q50 -44 62 -64Q72 -70 74 -62Q64 -26 24 0Q-20 26 -62 26Q-74 24 -66 14z', 'wood')
-            line('M-44 18Q-10 12 14 -4M28 -14Q42 -24 52 -38', 'wood.s')
-            leaf(32, -54, 46, -118)
+            # Upright: twigs that lie side by side would read as one long vine.
+            shadow(40, 15, 2, 8)
+            with at(4, -34, turn=-36, scale=0.84):
+                shape('M-66 14Q-20 6 14 -16L24 -52Q27 -60 34 -56L33 -30Q50 -44 62 -64Q72 -70 74 -62Q64 -26 24 0Q-20 26 -62 26Q-74 24 -66 14z', 'wood')
+                line('M-44 18Q-10 12 14 -4M28 -14Q42 -24 52 -38', 'wood.s')
+                leaf(32, -54, 46, -118)
         case 2:
             shadow(76, 24, 2, 10)
             for dx, dy, t in ((0, -26, -24), (4, -14, 18), (0, 0, -8), (-2, 12, 8), (0, -8, -2)):
