@@ -10,12 +10,13 @@ public sealed class HelperTests : GameTest
     [Fact]
     public void Numbers_are_shortened_the_way_players_read_them()
     {
-        Assert.Equal("99999 12.5 100.0K 123.5K 1M 2.5M 2B 3.0B 999B+",
-            string.Join(' ',
-                new[] { 99_999f, 12.5f, 100_000, 123_456, 1_000_000, 2_500_000, 2_000_000_000, 3_000_000_000, 1e12f }.Select(ComUtil.ConvertIntToString_K)));
+        float[] amounts = [99_999, 12.5f, 100_000, 123_456, 1_000_000, 2_500_000, 2_000_000_000, 3_000_000_000, 1e12f];
+        Assert.Equal("99999 12.5 10万 12.3万 100万 250万 20亿 30.0亿 999B+", string.Join(' ', amounts.Select(ComUtil.ConvertIntToString_K)));
+        SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(102);
+        Assert.Equal("99999 12.5 100K 123.5K 1M 2.5M 2B 3.0B 999B+", string.Join(' ', amounts.Select(ComUtil.ConvertIntToString_K)));
+        SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(101);
         Assert.Equal("-5 9999 10K 15K 999M 999B+",
             string.Join(' ', new[] { -5L, 9_999, 10_000, 15_999, 999_999_999, 1_000_000_000 }.Select(ComUtil.ConvertIntToString_K2)));
-        Assert.Equal("1 234 567|-1 234|0", string.Join('|', new[] { 1_234_567, -1_234, 0 }.Select(ComUtil.ConvertIntToString_Space)));
         Assert.Equal("1023B 1.50KB 1.00MB 1.50GB", string.Join(' ', new[] { 1023L, 1536, 1 << 20, 3L << 29 }.Select(ComUtil.ConvertBytesToKB)));
         Assert.Equal("青铜1 青铜5 白银1 大师5 王者3 青铜1", string.Join(' ', new[] { 0, 499, 500, 2_999, 3_700, -1 }.Select(ComUtil.GetLittleSegmentByScore)));
     }

@@ -5,16 +5,17 @@ namespace Ravok.Game;
 // Numbers and sizes as players read them.
 public static partial class ComUtil
 {
-    const float K = 1_000, M = 1_000_000, B = 1_000_000_000, T = 1_000_000_000_000;
+    const float K = 1_000, M = 1_000_000, B = 1_000_000_000, T = 1_000_000_000_000, Wan = 10_000, Yi = 100_000_000;
     const string TooMuch = "999B+";
 
     static readonly string[] pvpTiers = ["青铜", "白银", "黄金", "铂金", "钻石", "大师"];
 
-    /// <summary>Shortened from 100,000 on: "150.0K", "2M", "2.5M", "999B+".</summary>
+    /// <summary>Shortened from 100,000 on: "150K", "2M", "2.5M", "999B+"; for Chinese readers "15万", "2.5亿".</summary>
     public static string ConvertIntToString_K(float count) => count switch
     {
         < 100 * K => count.ToString(CultureInfo.InvariantCulture),
-        < M => (count / K).ToString("0.0", CultureInfo.InvariantCulture) + "K",
+        < T when SettingModel.CurrentLanguage.id == TableDataMgr.LanguageID_CN => count < Yi ? Shorten(count, Wan, "万") : Shorten(count, Yi, "亿"),
+        < M => Shorten(count, K, "K"),
         < B => Shorten(count, M, "M"),
         < T => Shorten(count, B, "B"),
         _ => TooMuch,
@@ -28,9 +29,6 @@ public static partial class ComUtil
         < 1_000_000_000 => $"{count / 1_000_000}M",
         _ => TooMuch,
     };
-
-    /// <summary>"1 234 567".</summary>
-    public static string ConvertIntToString_Space(int count) => count.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', ' ');
 
     public static string ConvertBytesToKB(long size) => size switch
     {

@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>Gold and how much fits into the stores. Tells when another player has plundered some.</summary>
 public sealed class GoldBarComponent : BaseBarComponent
 {
-    const string Full = "<color=#FF617B>{0}</color>/{1}", NotFull = "{0}/{1}";
+    const string Full = "<color=#FFF27A>{0}</color>/{1}", NotFull = "{0}/{1}";
     const string AttackMessage = "<color=#FF3A56>{0}</color> {1} {2}{3}";
     const string AttackClip = "idle";
     const int MessageFontSize = 22, MessageFrame = 55, RedFrame = 58, CountFrame = 59, CountFrames = 5, EndFrame = 67;

@@ -71,7 +71,7 @@ public sealed partial class BattleProcess_Normal : BattleProcess_Base
     /// <summary>For pictures without words.</summary>
     public void Event_HideTipTextHandler(bool flag) => lineupDes.Active = !(hideTipText = flag) && lineupDesActive;
 
-    protected override void ShowGold(int looted) => plunderableCount.Text = ComUtil.ConvertIntToString_Space(BattleLooks.Score.maxGold - looted);
+    protected override void ShowGold(int looted) => plunderableCount.Text = ComUtil.ConvertIntToString_K(BattleLooks.Score.maxGold - looted);
 
     /// <summary>The bar shows what will fit into the store; the gold itself comes with the settlement.</summary>
     protected override void OnLootChanged(int looted)

@@ -41,8 +41,8 @@ public sealed class BattleProcess_Replay : BattleProcess_Base
 
     protected override void ShowGold(int looted)
     {
-        attackerPlunderedCount.Text = ComUtil.ConvertIntToString_Space(looted);
-        defensivePlunderableCount.Text = ComUtil.ConvertIntToString_Space(BattleLooks.Score.maxGold - looted);
+        attackerPlunderedCount.Text = ComUtil.ConvertIntToString_K(looted);
+        defensivePlunderableCount.Text = ComUtil.ConvertIntToString_K(BattleLooks.Score.maxGold - looted);
     }
 
     void ReplayAnimationCompletedHandler(PuppetEntry entry)

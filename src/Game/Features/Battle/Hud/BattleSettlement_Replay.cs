@@ -28,8 +28,8 @@ public sealed class BattleSettlement_Replay : BindableComponent
         BattleLooks.LightStars(stars, score.StarRating);
         BattleLooks.ShowPlayer(record?.Defender, defenerAvatar, defenerName);
         BattleLooks.ShowPlayer(record?.Attacker, attackerAvatar, attackerName);
-        goldCount_attacker.Text = ComUtil.ConvertIntToString_Space(score.lootedGold);
-        goldCount_defener.Text = ComUtil.ConvertIntToString_Space(-score.lootedGold);
+        goldCount_attacker.Text = ComUtil.ConvertIntToString_K(score.lootedGold);
+        goldCount_defener.Text = ComUtil.ConvertIntToString_K(-score.lootedGold);
         trophyCount_attacker.Text = BattleLooks.Signed(record?.UpdateTrophy?.AttackerUpdateTrophy);
         trophyCount_defener.Text = BattleLooks.Signed(record?.UpdateTrophy?.DefenderUpdateTrophy);
         destructionRate.Text = BattleLooks.Destroyed;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Ravok.Game.SemicircleComponentType;
 
 namespace Ravok.Game;
@@ -35,7 +36,7 @@ public sealed class SemicircleComponentUIItem : BindableComponent
         if (clears) TextColorMgr.RefreshTextAddMixText(time, (Data.Variable)MapMgr.RepairCostOf(data).id, MapMgr.RepairCostOf(data).count);
         if (type == RedeployOne && data.TrapTableData?.resetCost is { } cost)
         {
-            des.ToText(cost.count);
+            des.Text = cost.count.ToString(CultureInfo.InvariantCulture);
             iconImage.Sprite = SpriteAtlasUtil.GetObjectIcon(cost.id, false);
             ShowCharges(mapObject);
             return;

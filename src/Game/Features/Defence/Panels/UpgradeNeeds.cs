@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ravok.Game;
 
 /// <summary>The creature power that a building's next level asks for, beside the player's own.</summary>
@@ -12,7 +14,8 @@ public sealed class UpgradeNeeds : Component
         int needed = row?.monsterPower ?? 0;
         desUpgrade.SetText(needed > 0 ? DefenceTexts.PowerNeeded : DefenceTexts.TopLevel, needed);
         desCurrent.Object.Active = desCurrentValue.Object.Active = needed > 0;
-        desCurrentValue.ToText(MyMonsterModel.monsterPower);
+        // In full, like the need beside it: "19.0K" may still be less than 19000.
+        desCurrentValue.Text = MyMonsterModel.monsterPower.ToString(CultureInfo.InvariantCulture);
         desCurrentValue.Color = MyMonsterModel.monsterPower < needed ? InsufficientTextColor : DefaultTextColor;
     }
 }

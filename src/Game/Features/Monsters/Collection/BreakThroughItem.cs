@@ -23,8 +23,7 @@ public sealed class BreakThroughItem : Component
         {
             int owned = ComUtil.GetSuppliesValue((Data.Variable)Cost.id);
             qualityImage.Sprite = SpriteAtlasUtil.GetObjectBox(1);
-            progressText.Text = string.Format(owned < Cost.count ? Lacking : "{0}/{1}", ComUtil.ConvertIntToString_K(owned),
-                ComUtil.ConvertIntToString_K2(Cost.count));
+            progressText.Text = string.Format(owned < Cost.count ? Lacking : "{0}/{1}", owned, Cost.count);
             return;
         }
 
