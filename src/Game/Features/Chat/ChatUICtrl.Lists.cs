@@ -64,6 +64,12 @@ public sealed partial class ChatUICtrl
         shownGroup = ChatModel.CurrentGroupGameData;
         shown = [.. shownGroup?.contentList ?? []];
         list?.Refresh(shown.Length, true);
+        if (chatView.talking.Active)
+        {
+            chatView.noTalking.Active = ChatModel.CurrentChannel == Guild && shown.Length == 0;
+            if (chatView.noTalking.Active) chatView.noPrivateText1.SetText(TextNobodySpoke);
+        }
+
         if (!moveEnd) return;
         if (shown.Length > 0) list?.MoveToTargetPosition(shown.Length - 1, true);
         chatView.skipButton.Object.Active = false;

@@ -4,7 +4,7 @@ namespace Ravok.Game;
 public sealed class RepairUICtrl : UIBase
 {
     const int TextTitle = 212000001, TextBack = 212000010, TextClearing = 212000008, TextClear = 212000009, TextPacking = 212000012;
-    const int TextPack = 212000014;
+    const int TextPack = 212000014, TextPacked = 212000015, TextNoLogs = 212000016;
 
     [Flags]
     public enum RepairTypeEnum
@@ -106,7 +106,7 @@ public sealed class RepairUICtrl : UIBase
     void OnConfirmButtonClick()
     {
         if (timer > 0) return;
-        if (repairType == RepairTypeEnum.ReportLog) GameMgr.UploadLog();
+        if (repairType == RepairTypeEnum.ReportLog) Toast.Say(GameMgr.UploadLog() ? TextPacked : TextNoLogs);
         else GameMgr.ClearAllLocalCache();
         ShowList();
     }

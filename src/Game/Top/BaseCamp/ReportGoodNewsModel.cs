@@ -19,6 +19,10 @@ public sealed class ReportGoodNewsModel : IModel
 
     public static bool IsFinishExploreTask => finishExploreTaskCount >= 1 && reportGoodNewsData.FinishTaskCount < finishExploreTaskCount;
 
+    /// <summary>Somebody is on his way, or has come back with gifts.</summary>
+    public static bool AnyoneExplores => ExploreModel.ExploreTaskDic.Values.Any(miracle =>
+        miracle.TaskList.Exists(task => task.Status is ExploreTaskStatus.InProgress or ExploreTaskStatus.UnReceive));
+
     public static bool IsFinishChargeMine => chargeMineList.Count >= 1 && reportGoodNewsData.FinishMineCharge < chargeMineList.Count;
 
     public static bool IsFinistRestoredAp => OfflineRestoredAp >= 1 && PlayerModel.GameData.ActionPower >= PlayerModel.GameData.ActionPowerCeiling;

@@ -28,6 +28,7 @@ public sealed class ReportGoodNews_Item : BindableComponent
     {
         miracleRewardList = rewards;
         Show(rewards.Count > 0, miracleSV);
+        Object.Active = isFinished || ReportGoodNewsModel.AnyoneExplores;
         if (!isFinished)
         {
             notGetText.SetText(TextStillExploring);
@@ -59,6 +60,7 @@ public sealed class ReportGoodNews_Item : BindableComponent
     {
         Show(ReportGoodNewsModel.IsFinistRestoredAp, null);
         int restored = ReportGoodNewsModel.OfflineRestoredAp;
+        Object.Active = isFinished || restored > 0;
         if (!isFinished)
         {
             notGetText.SetText(TextStaminaGained, restored);

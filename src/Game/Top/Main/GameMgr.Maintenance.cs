@@ -27,11 +27,13 @@ public sealed partial class GameMgr
     public static void Quit() => Loop.Quit();
 
     /// <summary>Sends each log file, zipped, to the object store of the build configuration.</summary>
-    public static void UploadLog()
+    /// <returns>Whether anything was packed.</returns>
+    public static bool UploadLog()
     {
         string user = PlayerModel.AccountData.userId.ToString(CultureInfo.InvariantCulture);
         string?[]? archives = CompressUtil.CompressDirectoryToSeperateZip(Debug.LogDirectory, "*.*", user + "_");
-        if (archives == null) return;
+        if (archives == null) return false;
+        bool packed = false;
         ObjectStore store = new(GameConfig.Config.logUpload);
         foreach (string? archive in archives)
         {
@@ -40,6 +42,7 @@ public sealed partial class GameMgr
             {
                 store.Put($"ravok/ravok/log/{user}/{Path.GetFileName(archive)}", archive);
                 File.Delete(archive);
+                packed = true;
                 Debug.Log($"上传日志成功：{archive}");
             }
             catch (ObjectStoreException e)
@@ -51,5 +54,7 @@ public sealed partial class GameMgr
                 Debug.LogError($"上传日志通用异常：{archive}；{e.Message};{e.StackTrace}");
             }
         }
+
+        return packed;
     }
 }

@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>The road of levels with its two tracks of gifts. One claim takes all that waits.</summary>
 public sealed class LevelGloryPanel : CustomizeActivityPanel
 {
-    public const int TextNothingToClaim = 225000028, TextNeedsUnlock = 225000029;
+    public const int TextNothingToClaim = 225000028, TextNeedsUnlock = 225000029, TextGiftsWait = 225000090;
     const int EventClaimed = 11403;
 
     static readonly Vector3 CrownBesideText = new(-191.3f, 201.6f, 0), CrownBesideButton = new(-228.8f, 201.6f, 0);
@@ -65,6 +65,6 @@ public sealed class LevelGloryPanel : CustomizeActivityPanel
     {
         tipTrans.Object.Active = true;
         AnimMgr.PlayDialogAnimation_Show(tipTrans);
-        tipText.SetText(AnyGiftWaits ? TextNeedsUnlock : TextNothingToClaim);
+        tipText.SetText(AnyGiftWaits ? TextGiftsWait : TextNothingToClaim);
     }
 }
