@@ -48,7 +48,7 @@ public sealed class HudTests : UITest
         ComUtil.ModifySupplies(Money, -100, false);
         ComUtil.ModifySupplies(Money, 100, false);
         Loop.Advance(5);
-        Assert.Equal("<color=#FF617B>2000</color>/2000", bar.countText.Text);
+        Assert.Equal("<color=#FFF27A>2000</color>/2000", bar.countText.Text);
     }
 
     [Fact]

@@ -51,7 +51,8 @@ public sealed partial class NoviceGuideMgr
 
     /// <summary>Where several lessons run, the one that stands first here decides.</summary>
     static void SetGestureEnable() => Allow(
-        At(BranchProduction) == BranchProduction_60010 || IsRunning(GameStart) ? Allowed.Taps
+        isWatchingLand ? Allowed.Nothing
+        : At(BranchProduction) == BranchProduction_60010 || IsRunning(GameStart) ? Allowed.Taps
         : IsRunning(NoviceGuideSection.CollectGuide) ? Allowed.TapsAndDrags
         : At(RepairExchangeGuide) is Exchange_Journey or Exchange_Repairing ? Allowed.Nothing
         : At(RepairExchangeGuide) is Exchange_RepairTip or Exchange_Enter || At(RepairGoldMine) == RepairGold_250020 ? Allowed.Taps

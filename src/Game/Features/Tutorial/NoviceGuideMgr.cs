@@ -166,7 +166,7 @@ public sealed partial class NoviceGuideMgr : NoviceGuideSystem, IModel
         (guide_HandDragObject, hand4CollectGuide, miracleExploreHand) = (null, null, null);
         (hand4StartGuide, branchProductionHand, guideHand_RepairCommdoity) = (null, null, null);
         (mainMiracleObject, branchMiracleObject, mapGuide_20030, guide_Arrow, fight) = (null, null, null, null, null);
-        isNeedWaitUnlockEditLineupGuide = isNeedOpenGainUI = isWillFinishTask = needMoveMapCamera = false;
+        isWatchingLand = isNeedWaitUnlockEditLineupGuide = isNeedOpenGainUI = isWillFinishTask = needMoveMapCamera = false;
         gameStartGuideCurrentStep = GameStartGuide.None;
         mergeObjectList.Clear();
         eggObjectList.Clear();

@@ -29,6 +29,8 @@ public sealed class NewFeatureUnlockUICtrl : UIBase
     public override void OnShow()
     {
         base.OnShow();
+        // Whatever was last said would stand over the title.
+        AnimMgr.HideAllThirdLevelTip();
         panel.PlayUIAnimation(UIAnimationEnum.Appear);
         cts = new();
         SetAlpah4Anim();

@@ -34,8 +34,7 @@ public sealed partial class MapMgr
         Network.UnlockTerrainEvent unlock = new() { Id = (uint)row.id };
         List<MapObject> trees = ClearTrees(row, unlock);
         float wait = PlaySealLockUnlockAnimation(row, trees);
-        // By the clock: a journey that is interrupted never arrives.
-        Tweens.Delay(wait + LessonAfterLand, () => NoviceGuideMgr.CheckCollectGuideStart(row.id));
+        NoviceGuideMgr.WatchLandOpen(row.id, wait + LessonAfterLand);
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.UnlockTerrain, unlock);
 
         MergeSceneModel.UnlockTheForest(row.id);

@@ -5,8 +5,8 @@ public sealed partial class DragObjectMgr
 {
     const int BlockedOrder = 2;
 
-    /// <summary>One for each cell of the held object, with the step from its first cell.</summary>
-    readonly List<(MapObjectOutline Outline, Point Step)> ownOutlines = [];
+    /// <summary>Those of the held object, with their way from the middle of its first cell.</summary>
+    readonly List<(MapObjectOutline Outline, Vector3 Way)> ownOutlines = [];
 
     /// <summary>From the lowest corner of an object's cells to the middle of its picture.</summary>
     public static Vector3 PianYi(MapObjectGameData data) => (data.Area.x, data.Area.y) switch
@@ -25,8 +25,8 @@ public sealed partial class DragObjectMgr
         if (moveMapGrid is not null) MapMgr.DragEndChangePosition();
         moveMapGrid = changeMapGrid = currentMapGrid!;
         if (CheckCanBePlace(held)) lastEffectiveArea = moveMapGrid;
-        foreach ((MapObjectOutline outline, Point step) in ownOutlines)
-            outline.Transform.Position = MapMgr.GetGridPostion_Center(moveMapGrid.Data.Point + step);
+        foreach ((MapObjectOutline outline, Vector3 way) in ownOutlines)
+            outline.Transform.Position = MapMgr.GetGridPostion_Center(moveMapGrid.Data.Point) + way;
         DrawMapGridOutLine(held);
         MapMgr.DragStartChangePosition(held, moveMapGrid);
         return true;
@@ -90,9 +90,9 @@ public sealed partial class DragObjectMgr
     {
         if (!tagertMapObject.Data.IsDetached) PoolMgr_RangeOutline.GetDefenceRangeOutLine(tagertMapObject);
         List<MapObjectOutline> outlines = PoolMgr_OutLine.OutlineObject(tagertMapObject, self, PoolMgr_OutLine.GetDragOutline);
-        if (!self) return;
-        for (int i = 0; i < tagertMapObject.StaticMapGridList.Count; i++)
-            ownOutlines.Add((outlines[i], tagertMapObject.StaticMapGridList[i].Data.Point - tagertMapObject.StaticPos));
+        if (!self || tagertMapObject.Data.IsDetached) return;
+        Vector3 first = MapMgr.GetGridPostion_Center(tagertMapObject.StaticPos);
+        foreach (MapObjectOutline outline in outlines) ownOutlines.Add((outline, outline.Transform.Position - first));
     }
 
     /// <summary>Words that hung over objects do not go with them.</summary>

@@ -69,11 +69,13 @@ public sealed partial class AttackUICtrl : UIBase
         if (shownSecond != TimerMgr.TimestampSecond) ShowCountdowns();
     }
 
-    static void Explain(ref MessageDialogueWindow? bubble, Button button, float above, int textId, float width)
+    /// <param name="side">1 above the button, -1 below it.</param>
+    static void Explain(ref MessageDialogueWindow? bubble, Button button, int side, int textId, float width)
     {
         PoolMgr_MessageDialogueWindow.RecycleOneDialogueWindow(bubble);
-        Vector3 place = button.Transform.Position + new Vector3(0, above, 0);
-        bubble = PoolMgr_MessageDialogueWindow.GetDialogueWindow(place, above > 0 ? -1 : 1, L10Mgr.GetText(textId), width, true);
+        Rect face = button.Rect.LocalRect;
+        Vector3 place = button.Transform.ToWorld(new(face.Center.X, side > 0 ? face.YMax : face.Y, 0));
+        bubble = PoolMgr_MessageDialogueWindow.GetDialogueWindow(place, side, L10Mgr.GetText(textId), width, true);
     }
 
     void ShowBattleChestCnt()
@@ -133,13 +135,13 @@ public sealed partial class AttackUICtrl : UIBase
     void OnBattleTicketClickHandler()
     {
         Debug.Log("保底说明");
-        Explain(ref messageDialogueWindow, btnOnTicketIcon, 0.3f, TableDataMgr.GetSingleVariableTableData((int)Data.Variable.FightTicket)!.describe, 400);
+        Explain(ref messageDialogueWindow, btnOnTicketIcon, -1, TableDataMgr.GetSingleVariableTableData((int)Data.Variable.FightTicket)!.describe, 400);
     }
 
     void OnBtnInfoClickHandler()
     {
         Debug.Log("每日奖励信息说明");
-        Explain(ref msgDialogWnd4Info, btnInfo, -0.1f, TextStarsExplained, 300);
+        Explain(ref msgDialogWnd4Info, btnInfo, 1, TextStarsExplained, 300);
     }
 
     void OnCloseButtonClick()

@@ -23,6 +23,7 @@ public sealed partial class NoviceGuideMgr
     };
 
     static NoviceGuide_HandDragObject? hand4CollectGuide;
+    static bool isWatchingLand;
 
     /// <summary>0 when the lesson does not run.</summary>
     public static int CollectGuideCurrentStep => At(COLLECT_GUIDE_SECTION) ?? 0;
@@ -30,6 +31,21 @@ public sealed partial class NoviceGuideMgr
     public static bool IsDoingCollectGuide => CollectGuideCurrentStep != 0;
 
     static MapObject? CollectTargetMapObj => FirstWithId(ObjectOf(Collect_First));
+
+    /// <summary>A block of land is opening. Before its lesson begins the player watches, and can't use up what the next tasks ask for.</summary>
+    public static void WatchLandOpen(int unlockAreaId, float seconds)
+    {
+        isWatchingLand = unlockAreaId == FirstForestId && Is(COLLECT_GUIDE_SECTION, NoviceGuideState.Locked);
+        if (!isWatchingLand) return;
+        SetGestureEnable();
+        // By the clock: a journey that is interrupted never arrives.
+        Tweens.Delay(seconds, () =>
+        {
+            isWatchingLand = false;
+            CheckCollectGuideStart(unlockAreaId);
+            SetGestureEnable();
+        });
+    }
 
     /// <summary>A block of land opened; the first one brings this lesson.</summary>
     public static void CheckCollectGuideStart(int unlockAreaId)
