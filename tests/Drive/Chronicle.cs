@@ -13,7 +13,7 @@ sealed record Wish(string What, int Hours, Data.Variable? SavesFor = null);
 sealed record VisitRecord(DateTime Began, int Minutes, int Level, int Block, int Power, int Trophies, List<string> News, Dictionary<string, Flow> Purse,
     Dictionary<string, int> Deeds, List<Wish> Wishes)
 {
-    public const string Victory = "win a battle", Defeat = "lose a battle";
+    public const string Victory = "win a battle", Defeat = "lose a battle", Held = "throw back a raid", Overrun = "suffer a raid";
 
     public override string ToString() =>
         $"visit {Began:MM-dd HH:mm}, {Minutes} min: level {Level}, block {Block}, power {Power}, trophies {Trophies}, {News.Count} new, "

@@ -37,6 +37,8 @@ sealed class Pace(List<VisitRecord> visits)
                 + $"| {won} of {won + Count(day, VisitRecord.Defeat)} | {string.Join(" | ", purse)} |");
         }
 
+        int held = Count(visits, VisitRecord.Held);
+        text.AppendLine($"raids thrown back: {held} of {held + Count(visits, VisitRecord.Overrun)}");
         IEnumerable<string> deeds = visits.SelectMany(visit => visit.Deeds.Keys).Distinct().Order().Select(deed => $"{deed} {Count(visits, deed)}");
         return text.Append($"deeds: {string.Join(", ", deeds)}").ToString();
     }

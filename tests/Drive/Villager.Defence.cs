@@ -26,7 +26,7 @@ sealed partial class Villager
             BackTo("DefensiveSceneUI");
         }
 
-        foreach (Action chore in (Action[])[JoinGuild, AskGuild, WidenBase, Build, PostGuards, BuyTrap, RefillTrap])
+        foreach (Action chore in (Action[])[JoinGuild, AskGuild, WidenBase, Build, DrawIn, PostGuards, BuyTrap, RefillTrap])
             if (BackTo("DefensiveSceneUI")) chore();
         diary.Look();
     }
@@ -42,16 +42,19 @@ sealed partial class Villager
         Pass(4);
     }
 
-    /// <summary>The camp as soon as he can pay for it; then ruins and mines, and the cheapest of the rest, as far as they leave him most of his gold.</summary>
+    /// <summary>
+    /// The camp as soon as he can pay for it; then ruins and mines, and the cheapest of the rest, as far as they leave him most of his gold. For the
+    /// towers he spends more than for other buildings.
+    /// </summary>
     void Build()
     {
-        const int mostAtOnce = 4;
+        const int mostAtOnce = 6;
         int built = 0;
         foreach (MapObject building in Things.Where(thing => PriceOfNext(thing.Data) is not null)
             .OrderBy(thing => !thing.Data.IsBaseCamp).ThenBy(thing => !IsUrgent(thing.Data)).ThenBy(thing => PriceOfNext(thing.Data)).ToList())
         {
             if (built == mostAtOnce || !BackTo("DefensiveSceneUI")) return;
-            if (building.Data is not { } data || PriceOfNext(data) > (data.IsBaseCamp ? Gold : IsUrgent(data) ? Gold / 2 : SpareGold / 3)) continue;
+            if (building.Data is not { } data || PriceOfNext(data) > BudgetFor(data)) continue;
             int id = data.Id;
             if (!Choose(building, data.IsRuins ? "repair" : "upgrade")) continue;
             string window = UIMgr.CurrentUI!.Name;
@@ -62,7 +65,29 @@ sealed partial class Villager
             built++;
         }
 
+        static int BudgetFor(MapObjectGameData building) =>
+            building.IsBaseCamp ? Gold : IsUrgent(building) ? Gold / 2 : IsTower(building) ? Gold / 4 : SpareGold / 3;
+
         static bool IsUrgent(MapObjectGameData building) => building.IsRuins || building.IsResourceMine;
+    }
+
+    static bool IsTower(MapObjectGameData building) => building is { IsRuins: false, CombatUnitType: CombatUnitEnum.Tower };
+
+    /// <summary>Towers that stand alone fall one by one: those farthest out go beside the camp.</summary>
+    void DrawIn()
+    {
+        const int mostAtOnce = 3;
+        if (Things.FirstOrDefault(thing => thing.Data.IsBaseCamp) is not { } camp) return;
+        List<MapGrid> room = [];
+        foreach (MapObject tower in Things.Where(thing => thing.CanDrag && IsTower(thing.Data))
+            .OrderByDescending(thing => Distance(thing.StaticPos, camp.StaticPos)).Take(mostAtOnce).ToList())
+        {
+            if (!MapMgr.GetCanBePlaceGrids(camp.StaticPos, tower.Data.BasicTableData!, room)) return;
+            Point place = room[0].Data.Point, home = tower.StaticPos;
+            if (Distance(place, camp.StaticPos) + 1 >= Distance(home, camp.StaticPos) || !Drag(tower, place)) continue;
+            Pass(1);
+            if (tower.StaticPos != home) diary.Did("move a tower");
+        }
     }
 
     /// <summary>The gold for its repair or its next level; null when it has none, or his creatures are too weak for it.</summary>

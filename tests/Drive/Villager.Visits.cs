@@ -28,6 +28,7 @@ sealed partial class Villager
         DateTime began = Clock.UtcNow;
         isVisiting = true;
         diary.Arrive();
+        CountRaids();
         for (float end = Diary.Now + seconds; ;)
         {
             float next = Math.Min(end, Diary.Now + Round);
@@ -41,6 +42,15 @@ sealed partial class Villager
         GoHome();
         Chronicle.Add(began, purse, diary.Deeds, [.. Wishes()]);
         isVisiting = false;
+    }
+
+    /// <summary>Those of his absence: older ones stand in the chronicle already.</summary>
+    void CountRaids()
+    {
+        int told = Chronicle.Read().Sum(visit => visit.Deeds.GetValueOrDefault(VisitRecord.Held) + visit.Deeds.GetValueOrDefault(VisitRecord.Overrun));
+        foreach (CombatRecordItemData raid in BattleModel.combatRecord.Where(record => !record.IsAttacker)
+            .OrderBy(record => record.recoedData.FinishTimestamp).Skip(told))
+            diary.Did(raid.recoedData.Stars == 0 ? VisitRecord.Held : VisitRecord.Overrun);
     }
 
     public string TellVisit() => $"{diary.Tell()}\n{Chronicle.Read()[^1]}";
