@@ -26,6 +26,6 @@ public sealed partial class MapMgr
         if (ComUtil.CanSendToServerForBaseCamp) GameNetMgr.CacheSend((int)Cmd.GameSerCmd.MoveObject, moveSendData, tag: "移动合成场景物体");
         if (!ComUtil.CanSendToServerForDefensive) return;
         GameAnalysisMgr.GameAnalysisMethod(BaseRearranged, PlayerModel.GameData.Level);
-        GameNetMgr.Send((int)Cmd.DefensiveCmd.MoveDefensiveItem, moveFightItemEvent, null);
+        GameNetMgr.Send((int)Cmd.DefensiveCmd.MoveDefensiveItem, moveFightItemEvent, null, canRepeated: true);
     }
 }
