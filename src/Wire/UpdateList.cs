@@ -26,7 +26,8 @@ public static class UpdateList
         .GroupBy(fields => fields[0])
         .ToDictionary(file => file.Key, file => file.Last()[1]);
 
-    static DateTime Packed(string folder) =>
+    /// <summary>When the content in this folder was packed, in UTC; the first moment there is for a clone's, which never was.</summary>
+    public static DateTime Packed(string folder) =>
         Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.zip").Select(WholeSecond).DefaultIfEmpty().Max() : default;
 
     /// <summary>As exact as a list says it.</summary>

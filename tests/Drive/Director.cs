@@ -68,6 +68,7 @@ sealed class Director(string[] args)
             ("quit-and-start", var others) => game.ComeBackWith(others),
             ("away", [var hours]) => game.ComeBack(game.Now.AddHours(double.Parse(hours, CultureInfo.InvariantCulture))),
             ("away-until", [var moment]) => game.ComeBack(Next(moment, game.Now.ToLocalTime())),
+            ("set-clock", [var moment]) => game.SetClock(Next(moment, game.Now.ToLocalTime())),
             ("spoil", [var file, var how]) when Enum.TryParse(how, ignoreCase: true, out HomeServerTests.Harm harm) => game.Spoil(file, harm),
             ("follow-hand-killed", [var lesson]) => FollowHandKilled(line, lesson),
             ("as", [var name]) => TurnTo(name),

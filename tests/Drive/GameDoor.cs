@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Reflection;
 using System.Text.Json;
@@ -19,6 +20,7 @@ static class GameDoor
             ["name"] = PlayerModel.AccountData.nickName,
             ["state"] = GameMgr.CurrentState.ToString(),
             ["launch"] = LaunchMgr.CurrentProgress.ToString(),
+            ["date"] = ActivityUtil.DateOf(TimerMgr.TimestampMillisecond).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
         };
         foreach (PropertyInfo number in typeof(PlayerGameData).GetProperties())
             if (number.PropertyType == typeof(int)) player[JsonNamingPolicy.CamelCase.ConvertName(number.Name)] = (int)number.GetValue(PlayerModel.GameData)!;

@@ -5,7 +5,7 @@ using Ravok.HomeServerTests;
 
 namespace Ravok.Drive;
 
-/// <summary>One player's game, through all its starts: its data folder stays, and its clock never goes back.</summary>
+/// <summary>One player's game, through all its starts: its data folder stays, and its clock goes on unless somebody sets it.</summary>
 sealed class GameProcess : IDisposable
 {
     readonly string language;
@@ -60,10 +60,13 @@ sealed class GameProcess : IDisposable
     }
 
     /// <summary>As from one evening to the next.</summary>
-    public Answer ComeBack(DateTime then)
+    public Answer ComeBack(DateTime then) => SetClock(then > Now ? then : Now);
+
+    /// <summary>Between two evenings the machine's clock is set to any date, be it an earlier one.</summary>
+    public Answer SetClock(DateTime to)
     {
         if (!Finish()) return new(false, "the game did not end well");
-        Start(then > Now ? then : Now);
+        Start(to);
         return new(true, "");
     }
 

@@ -13,7 +13,7 @@ public sealed class CommandTable(bool forDevelopers)
     public void Report<T>(Enum command, Action<Player, T> apply) where T : IMessage<T>, new() =>
         Add(command, false, (_, peer, body) =>
         {
-            apply(peer.Player!, Messages.Parse<T>(body));
+            apply(peer.Player!, Homecoming.Dated(peer.Player!.World, Messages.Parse<T>(body)));
             return null;
         });
 

@@ -10,7 +10,7 @@ public sealed partial class Player
         ?? World.Tables.All<LanguageTableData>().First(row => row.gamerLevel.Contains(World.Options.Language));
 
     /// <summary>The last second in which the player was at the game: now, while he is.</summary>
-    public long LastSeen => Temper?.LastSeen(World.Now) ?? (IsOnline ? World.Now : Math.Max(LastVisit, seen.Peek(this).Value));
+    public long LastSeen => Temper?.LastSeen(World.Now) ?? (IsOnline ? World.Now : Math.Max(LastVisit, seen.Peek(this).Time));
 
     /// <summary>What others get to see of the player.</summary>
     public Data.PlayerData Introduce()

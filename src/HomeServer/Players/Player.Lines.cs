@@ -5,7 +5,7 @@ namespace Ravok.HomeServer;
 // The player's connections, and the time spent on them.
 public sealed partial class Player
 {
-    static readonly Kept<Saved.Number> seen = new("seen");
+    static readonly Kept<Saved.Moment> seen = new("seen");
 
     long onlineSince;
 
@@ -59,7 +59,7 @@ public sealed partial class Player
         long before = onlineSince, now = World.Now;
         if (Connection is null || IsDeleted || now == before) return;
         index.Of(this).CumulativeOnlineTime += (uint)(now - before);
-        seen.Of(this).Value = onlineSince = now;
+        seen.Of(this).Time = onlineSince = now;
         World.AfterUndo(() => onlineSince = before);
     }
 }

@@ -3,7 +3,7 @@ namespace Ravok.HomeServer;
 // What happened while the player was away.
 public sealed partial class Player
 {
-    static readonly Kept<Saved.Number> day = new("day");
+    static readonly Kept<Saved.Date> day = new("day");
 
     bool isVisiting;
 
@@ -49,8 +49,8 @@ public sealed partial class Player
     void BeginDay()
     {
         long today = World.Day(World.Now);
-        if (day.Peek(this).Value == today) return;
-        day.Of(this).Value = today;
+        if (day.Peek(this).Day == today) return;
+        day.Of(this).Day = today;
         foreach (Action<Player> begin in World.Moments.NewDays) begin(this);
     }
 }

@@ -73,6 +73,8 @@ sealed class Database : IDisposable
 
     public List<uint> Owners(string name) => Query("SELECT DISTINCT owner FROM records WHERE name = ?1", row => (uint)row.GetInt64(0), name);
 
+    public List<Row> All() => Query("SELECT owner, name, key, bytes, sum FROM records", Checked);
+
     /// <summary>One commit; it is on the disk when this returns.</summary>
     public void Write(IEnumerable<Row> changes, IEnumerable<uint> erased, ClockReading clock)
     {

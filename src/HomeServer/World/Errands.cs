@@ -15,6 +15,11 @@ static class Errands
 
     static readonly KeptMany<Saved.Errand> waiting = new("errands");
 
+    public static string Name => waiting.Name;
+
+    /// <summary>The key of the same errand, so many days earlier.</summary>
+    public static long Earlier(long key, long days) => key - (days * Weeks.Day << OrderBits);
+
     public static void Add(Player neighbour, string kind, IMessage about, int? seconds)
     {
         World world = neighbour.World;

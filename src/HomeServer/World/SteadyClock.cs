@@ -9,15 +9,15 @@ readonly record struct ClockReading(long Milliseconds, long Lead);
 /// </summary>
 sealed class SteadyClock
 {
-    const long Minute = 60_000, Hour = 60 * Minute, Day = 24 * Hour;
+    public const long Day = 24 * Hour;
 
     /// <summary>A lead that is this close to whole days moves midnight too little to matter.</summary>
-    const long Unnoticed = 10 * Minute;
-
-    const long Night = 6 * Hour;
+    public const long Unnoticed = 10 * Minute;
 
     /// <summary>No timer is longer; what a player stays away beyond it can pay off the lead.</summary>
-    const long LongestWait = 31 * Day;
+    public const long LongestWait = 31 * Day;
+
+    const long Minute = 60_000, Hour = 60 * Minute, Night = 6 * Hour;
 
     readonly TimeProvider machine;
     readonly Lock gate = new();

@@ -33,7 +33,7 @@ public sealed partial class World : Keeper, IDisposable
         village = new(() => MapRawData.Read(Content.Map("Base_Camp")));
         defence = new(() => MapRawData.Read(Content.Map("Defensive_Camp")));
         folder = new SaveFolder(options);
-        Clock = new SteadyClock(options.Clock, folder.Database.Head.Clock);
+        Clock = new SteadyClock(options.Clock, Homecoming.Open(folder, options));
         Ledger = new Ledger(this, folder.Database);
         Players = new Players(this);
         hourOfCopy = Hour(folder.Database.Head.Clock.Milliseconds / 1000);

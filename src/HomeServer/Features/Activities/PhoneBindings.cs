@@ -9,7 +9,7 @@ sealed class PhoneBindings : IBackOfficeActivity
 {
     const int ResendSeconds = 55, CodeSeconds = 600, MostTries = 5, RebindSeconds = 90 * 86400;
 
-    static readonly Kept<Saved.Number> boundAt = new("phone-bound");
+    static readonly Kept<Saved.Moment> boundAt = new("phone-bound");
 
     /// <summary>By number; kept beyond their accounts, or a new account could take the gift again.</summary>
     static readonly KeptMany<Saved.PhoneBinding> numbers = new("phone-numbers");
@@ -25,14 +25,14 @@ sealed class PhoneBindings : IBackOfficeActivity
 
     public void Announce(Player player, Network.GetBackstageCustomActivityDataResponse list)
     {
-        if (player.World.SendTextMessage is not null && boundAt.Peek(player).Value == 0 && RowOf(player) is { } row)
+        if (player.World.SendTextMessage is not null && boundAt.Peek(player).Time == 0 && RowOf(player) is { } row)
             list.BindPhoneNo = new() { Type = Config.BackstageCustomActivityType.BindPhoneNo, Id = (uint)row.id };
     }
 
     static WebReply Answer(Player player, WebRequest request, Func<Network.PhoneResponse> act)
     {
         Network.PhoneResponse answer = request.Query["userId"] != player.Id.ToString(CultureInfo.InvariantCulture) ? new() { Code = Code.UserIdError }
-            : boundAt.Peek(player).Value != 0 ? new() { Code = Code.UserAlreadyBind }
+            : boundAt.Peek(player).Time != 0 ? new() { Code = Code.UserAlreadyBind }
             : act();
         return WebReply.Json(answer.ToString());
     }
@@ -61,7 +61,7 @@ sealed class PhoneBindings : IBackOfficeActivity
             return new() { Code = Code.ArgsError };
         if (IsTaken(world, code.Number)) return new() { Code = Code.TimeIntervalError };
         sent.Remove(player.Id);
-        numbers.Of(world).Put(code.Number, new() { Player = player.Id, Time = boundAt.Of(player).Value = world.Now });
+        numbers.Of(world).Put(code.Number, new() { Player = player.Id, Time = boundAt.Of(player).Time = world.Now });
         return new() { Code = Code.BindSuccess, Reward = player.Grant(RowOf(player)?.reward ?? []) };
     }
 

@@ -4,15 +4,15 @@ namespace Ravok.HomeServer;
 /// <param name="FirstDay">As <see cref="World.Day"/> counts.</param>
 sealed record Run(ActivityCalendarTableData Row, uint Id, long FirstDay)
 {
-    static readonly Kept<Saved.Number> calendarStart = new("calendar-start");
+    static readonly Kept<Saved.Calendar> calendarStart = new("calendar-start");
 
     /// <summary>What runs for the player today. His calendar begins on the day it is first read, so everybody's first sign-in starts at day 1.</summary>
     public static IEnumerable<Run> Today(Player player, Config.BackstageCustomActivityType? kind = null)
     {
         World world = player.World;
         long today = world.Day(world.Now);
-        if (calendarStart.Peek(player).Value == 0) calendarStart.Of(player).Value = today;
-        (long round, long day) = Math.DivRem(Math.Max(0, today - calendarStart.Peek(player).Value), ActivityCalendarTableData.DaysOfRound);
+        if (calendarStart.Peek(player).FirstDay == 0) calendarStart.Of(player).FirstDay = today;
+        (long round, long day) = Math.DivRem(Math.Max(0, today - calendarStart.Peek(player).FirstDay), ActivityCalendarTableData.DaysOfRound);
         return from row in world.Tables.All<ActivityCalendarTableData>()
                let daysIn = day + 1 - row.firstDay
                where (kind is null || row.type == (int)kind) && daysIn >= 0 && daysIn < row.days && player.Level >= row.minLevel

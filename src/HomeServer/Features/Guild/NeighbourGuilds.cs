@@ -7,7 +7,7 @@ sealed class NeighbourGuilds : IFeature
 {
     const int SecondsBetweenCalls = 420, NearestFew = 8;
 
-    static readonly Kept<Saved.Number> founded = new("neighbours-guilds-founded");
+    static readonly Kept<Saved.Moment> founded = new("neighbours-guilds-founded");
 
     /// <summary>Each is about a guild's key; a greeting about the player who is to read it.</summary>
     static readonly Errand<Saved.Number> accept = new("guild-accept"), knock = new("guild-knock"), welcome = new("guild-welcome");
@@ -19,10 +19,10 @@ sealed class NeighbourGuilds : IFeature
 
     public static void FoundOnce(World world)
     {
-        if (founded.Peek(world).Value != 0) return;
+        if (founded.Peek(world).Time != 0) return;
         world.Change(() =>
         {
-            founded.Of(world).Value = world.Now;
+            founded.Of(world).Time = world.Now;
             Random chance = Neighbours.Chance(world, "guilds");
             List<Player> free = [.. Neighbours.All(world).OrderBy(_ => chance.Next())];
             // The choosy ones pick first.

@@ -15,7 +15,7 @@ public sealed class Raids : IBattleSettler
     static readonly (int Least, int Most)[] Pauses = [(3, 9), (6, 16), (12, 36)];
 
     /// <summary>No raid ends before this second. It is 0 until the player has attacked somebody himself, and knows what a base is for.</summary>
-    static readonly Kept<Saved.Number> peace = new("raids-done");
+    static readonly Kept<Saved.Moment> peace = new("raids-done");
 
     /// <summary>One raid, fought and booked.</summary>
     /// <param name="second">When it has ended.</param>
@@ -50,18 +50,18 @@ public sealed class Raids : IBattleSettler
         foreach (Player player in world.Players.Accounts) CatchUp(player);
     });
 
-    public void Settled(Player attacker, FoughtBattle battle, Network.RequestEndFightResponse reply) => peace.Of(attacker).Value = attacker.World.Now;
+    public void Settled(Player attacker, FoughtBattle battle, Network.RequestEndFightResponse reply) => peace.Of(attacker).Time = attacker.World.Now;
 
     static void CatchUp(Player player)
     {
-        if (player.IsOnline || player.Level < FirstLevel || peace.Peek(player).Value == 0) return;
+        if (player.IsOnline || player.Level < FirstLevel || peace.Peek(player).Time == 0) return;
         long second = player.LastSeen;
         Random chance = Neighbours.Chance(player.World, "absence", player.Id, second);
         foreach ((int least, int most) in Pauses)
         {
             second += chance.Next(least * Hour, most * Hour);
             if (second > player.World.Now) return;
-            if (second > peace.Peek(player).Value) Suffer(player, peace.Of(player).Value = second);
+            if (second > peace.Peek(player).Time) Suffer(player, peace.Of(player).Time = second);
         }
     }
 }

@@ -11,7 +11,7 @@ public sealed class Mailboxes : IFeature
     const int WelcomeStamina = 20;
 
     static readonly KeptMany<Data.MailItem> mails = new("mails");
-    static readonly Kept<Saved.Number> welcomed = new("mail-welcomed");
+    static readonly Kept<Saved.Moment> welcomed = new("mail-welcomed");
 
     /// <summary>Puts a mail into the box and tells the player. Title and body are text ids; the arguments fill the body's places.</summary>
     public static void Send(Player to, Data.MailType type, int titleId, int bodyId, IEnumerable<Article>? rewards, params long[] arguments)
@@ -37,8 +37,8 @@ public sealed class Mailboxes : IFeature
 
     public void Register(Moments on) => on.Visit(player =>
     {
-        if (welcomed.Peek(player).Value != 0) return;
-        welcomed.Of(player).Value = player.World.Now;
+        if (welcomed.Peek(player).Time != 0) return;
+        welcomed.Of(player).Time = player.World.Now;
         Store(player, Data.MailType.Normal, TextWelcomeTitle, TextWelcomeBody, [new((int)Data.Variable.Ap, WelcomeStamina)], []);
     });
 

@@ -1,0 +1,126 @@
+using System.Collections;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+using Ravok.HomeServer;
+using static Cmd.GameSerCmd;
+using static Ravok.HomeServerTests.Words;
+
+namespace Ravok.HomeServerTests;
+
+/// <summary>Evenings that are played in a far year, because the machine's clock says so.</summary>
+public class ClockTests
+{
+    const int Quarry = 110107;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_village_that_was_played_in_another_decade_comes_back_with_the_clock(bool isSetRightAtTheGame)
+    {
+        const int Years = 4400;
+        int daysAway = isSetRightAtTheGame ? 3 : 0;
+        using Home home = new(options => options with { StartLevel = 12 });
+        // Noon, so that no midnight comes between.
+        home.Clock.Ahead = DateTime.UtcNow.Date.AddHours(36) - DateTime.UtcNow;
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        home.Restart(() => home.Clock.Ahead += TimeSpan.FromDays(Years));
+
+        player.Login();
+        Network.ObjectInfo quarry = Thing(Quarry, 4, 4);
+        quarry.Object.Tap = new Data.TapData { Count = 3 };
+        player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { quarry } });
+        Assert.NotNull(Gift());
+        home.World.Change(() => Errands.Add(Neighbours.All(home.World).First(), "accept-friend", new Saved.Number(), 3600));
+        if (isSetRightAtTheGame) home.Clock.Ahead -= TimeSpan.FromDays(Years);
+        player.Ask<Network.DebugUpdateMaterialEvent>(DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Deduct = Of(Data.Variable.Ap, 30) });
+        player.Hang();
+        // Written that evening, and sent only when the clock is right again.
+        player.Report(TapObject, new Network.TapObjectEvent { Coordinate = quarry.Coordinate, ChargeEndTime = home.World.Now + 3600 });
+        (long diamonds, long power) = home.World.Change(() =>
+            (home.World.Players.Find(player.UserId)!.Material.Diamond, home.World.Players.Find(player.UserId)!.Material.Ap.Count));
+
+        home.Restart(() => home.Clock.Ahead -= TimeSpan.FromDays(isSetRightAtTheGame ? -daysAway : Years));
+        Network.GetLoginDataResponse village = player.Login();
+        long now = home.Clock.GetUtcNow().ToUnixTimeSeconds();
+        Assert.InRange(home.World.Now, now - 5, now + 5);
+        Assert.Equal(0, home.World.EndOfDay % 86400);
+        Assert.InRange(village.On(4, 4)!.Tap.Time, now - daysAway * 86400 + 3500, now - daysAway * 86400 + 3700);
+        Assert.Equal(diamonds, village.Game.Material.Diamond);
+        if (daysAway == 0) Assert.InRange(village.ActionPower(), power, power + 1);
+        Assert.Equal(daysAway > 0, Gift() is not null);
+        Assert.Contains(Directory.GetFiles(Path.Combine(home.Folder, "copies")), copy => OfThatDecade(copy).Count > 0);
+        home.Restart(() => Assert.Empty(OfThatDecade(Path.Combine(home.Folder, "world.db"))));
+
+        List<string> OfThatDecade(string save) => Naming(save, now + (Years - 100) * 86400L, now + (Years + 100) * 86400L);
+
+        IMessage? Gift()
+        {
+            long week = player.Ask<Network.GetBackstageCustomActivityDataResponse>(Cmd.CustomCmd.GetBackstageCustomActivityData).PaidSignActivity.Config.Identify;
+            return player.Ask<Network.CommonRewardResponse>(Cmd.CustomCmd.ReceivedPaidSignActivityReward,
+                new Network.ReceivedPaidSignActivityRewardEvent { ActIdentify = week }).Reward;
+        }
+    }
+
+    [Fact]
+    public void Every_kept_number_that_could_be_a_time_is_known_to_be_one_or_none()
+    {
+        HashSet<MessageDescriptor> seen = [];
+        foreach (Kept kind in Kept.All().Values) Visit(kind.Empty().Descriptor);
+        FieldDescriptor[] fields = [.. seen.SelectMany(message => message.Fields.InDeclarationOrder())];
+        // A new name here: is it a time after all? Then it must say so, or it stays behind when a world comes back.
+        Assert.Equal(
+            ["data.MailItem.template", "data.MonsterArmyActivityData.triggerInterval", "recharge.OrderItemInfo.orderId", "saved.Calendar.firstDay",
+                "saved.Date.day", "saved.Number.value"],
+            Names(field => Times.HeldBy(field) == FieldType.Int64 && !Times.IsTime(field)));
+        // And one here: is it a span or a count? A time needs 64 bits.
+        Assert.Equal(
+            ["data.DonateSoldiersData.donateTimes", "data.GameExtendData.cumulativeOnlineTime", "data.PVPItem.time", "data.UserGuildPrivateData.donateTimes",
+                "data.UserPVPData.refreshTimes", "network.GetSaveIndexResponse.cumulativeOnlineTime", "saved.Guild.applicants", "server.AccountData.time"],
+            Names(field => Times.HeldBy(field) is not (FieldType.Int64 or FieldType.Message) && Times.IsTime(field)));
+
+        IEnumerable<string> Names(Func<FieldDescriptor, bool> which) => fields.Where(which).Select(field => field.FullName).Order(StringComparer.Ordinal);
+
+        void Visit(MessageDescriptor message)
+        {
+            if (!seen.Add(message)) return;
+            foreach (FieldDescriptor field in message.Fields.InDeclarationOrder())
+                if (Times.HeldBy(field) == FieldType.Message) Visit(field.IsMap ? field.MessageType.FindFieldByNumber(2).MessageType : field.MessageType);
+        }
+    }
+
+    /// <summary>Every number of a save that reads like one of these seconds, in whatever unit and under whatever name.</summary>
+    static List<string> Naming(string path, long from, long to)
+    {
+        List<string> found = [];
+        Dictionary<string, Kept> kinds = Kept.All();
+        using Database save = Database.Open(path);
+        foreach (Row row in save.All())
+        {
+            if (row.Name == "errands") Check(row.Key >> 20, "errands");
+            IMessage record = kinds[row.Name].Empty();
+            record.MergeFrom(row.Bytes);
+            Visit(record, row.Name);
+        }
+
+        return found;
+
+        void Visit(IMessage message, string path)
+        {
+            foreach (FieldDescriptor field in message.Descriptor.Fields.InDeclarationOrder())
+            {
+                object? value = field.Accessor.GetValue(message);
+                foreach (object? each in value is IDictionary map ? map.Values : value is IList list ? list : new[] { value })
+                {
+                    if (each is IMessage inner) Visit(inner, $"{path}.{field.Name}");
+                    else if (each is long or ulong or int or uint) Check(Convert.ToDecimal(each), $"{path}.{field.Name}");
+                }
+            }
+        }
+
+        void Check(decimal number, string path)
+        {
+            if ((number >= from && number <= to) || (number >= from * 1000m && number <= to * 1000m)) found.Add(path);
+        }
+    }
+}
