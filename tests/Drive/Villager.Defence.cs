@@ -66,7 +66,7 @@ sealed partial class Villager
         }
 
         static int BudgetFor(MapObjectGameData building) =>
-            building.IsBaseCamp ? Gold : IsUrgent(building) ? Gold / 2 : IsTower(building) ? Gold / 4 : SpareGold / 3;
+            building.IsBaseCamp ? Gold : IsUrgent(building) || IsTower(building) ? Gold / 2 : SpareGold / 3;
 
         static bool IsUrgent(MapObjectGameData building) => building.IsRuins || building.IsResourceMine;
     }

@@ -9,7 +9,7 @@ public sealed class Raids : IBattleSettler
     const int Choice = 10;
 
     /// <summary>A raider brings between these shares of his power: most raids are chancers whom a tended base throws back, a few are in earnest.</summary>
-    const double LeastShare = 0.2, MostShare = 0.8;
+    const double LeastShare = 0.15, MostShare = 0.7;
 
     /// <summary>Hours before each raid of one absence; there are no more, however long it lasts.</summary>
     static readonly (int Least, int Most)[] Pauses = [(3, 9), (6, 16), (12, 36)];
