@@ -43,15 +43,16 @@ sealed partial class Villager
     }
 
     /// <summary>
-    /// The camp as soon as he can pay for it; then ruins and mines, and the cheapest of the rest, as far as they leave him most of his gold. For the
-    /// towers he spends more than for other buildings.
+    /// The camp as soon as he can pay for it; then ruins, mines and towers for half of his gold, and the cheapest of the rest, as far as they leave
+    /// him most of it.
     /// </summary>
     void Build()
     {
-        const int mostAtOnce = 6;
+        const int mostAtOnce = 12;
         int built = 0;
         foreach (MapObject building in Things.Where(thing => PriceOfNext(thing.Data) is not null)
-            .OrderBy(thing => !thing.Data.IsBaseCamp).ThenBy(thing => !IsUrgent(thing.Data)).ThenBy(thing => PriceOfNext(thing.Data)).ToList())
+            .OrderBy(thing => !thing.Data.IsBaseCamp).ThenBy(thing => !IsUrgent(thing.Data)).ThenBy(thing => !IsTower(thing.Data))
+            .ThenBy(thing => PriceOfNext(thing.Data)).ToList())
         {
             if (built == mostAtOnce || !BackTo("DefensiveSceneUI")) return;
             if (building.Data is not { } data || PriceOfNext(data) > BudgetFor(data)) continue;
