@@ -112,6 +112,29 @@ public class AccidentTests
         Assert.InRange(player.Login().Game.Material.Diamond, 51, 57);
     }
 
+    /// <summary>An evening that was played in December 2026 and ended at level 5.</summary>
+    [Fact]
+    public void An_old_save_opens_with_all_that_it_held()
+    {
+        const uint Id = 72220281;
+        using Home home = new(options =>
+        {
+            File.Copy(Path.Combine(Home.Content, "../tests/HomeServer.Tests/december-2026.db"), Path.Combine(options.DataFolder, "world.db"));
+            return options;
+        });
+        for (int start = 0; start < 2; start++)
+        {
+            Assert.Equal((5u, 3786, 215, 20u, 13, 88), home.World.Change(() =>
+            {
+                Player player = home.World.Players.Find(Id)!;
+                return (player.Card.Level, player.Gold, player.Material.Diamond, player.Battles.Trophy,
+                    player.Monsters.Values.Sum(kind => kind.List.Count), player.Board.Cells.Values.Count(cell => cell.Entity is not null));
+            }));
+            Assert.Null(home.World.Rescue);
+            home.Restart();
+        }
+    }
+
     [Fact]
     public void A_newer_save_is_refused_and_left_alone()
     {
