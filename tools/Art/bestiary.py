@@ -807,7 +807,7 @@ class Shadowmime(Creature):
 
 
 @creature(5508)
-class PharaohPip(Creature):
+class PharaohSqueak(Creature):
     skin, cloth, scarf_cloth, cape_cloth, metal, iris = 'tan', 'cream', 'teal', 'deep', 'gold', 'teal'
 
     def mark(self):

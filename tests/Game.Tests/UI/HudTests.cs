@@ -193,6 +193,7 @@ public sealed class HudTests : UITest
     [InlineData(2960, 1080, 0, 2960, 173.6f, 173.6f)]
     [InlineData(1920, 1080, 0, 1920, 0, 0)]
     [InlineData(1334, 750, 0, 1334, 0, 0)]
+    [InlineData(700, 1000, 0, 700, 0, 0)]
     public void Panels_keep_clear_of_cutouts_and_do_not_spread_for_ever(float width, float height, float safeX, float safeWidth, float left, float right)
     {
         ScreenAdaptationUtil.Margins margins = ScreenAdaptationUtil.MarginsOf(new(width, height),

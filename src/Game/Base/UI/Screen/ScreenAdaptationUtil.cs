@@ -103,9 +103,11 @@ public sealed class ScreenAdaptationUtil : Component
 
     internal static Margins MarginsOf(Vector2 screen, Rect safeArea, Vector4 patch, ScreenOrientation orientation)
     {
-        float width = MathF.Max(screen.X, screen.Y), height = MathF.Min(screen.X, screen.Y), aspect = width / height;
+        // A phone lies on its side when it is played on; a window may really be higher than wide, and has no cutouts.
+        if (screen.Y > screen.X) return default;
+        float aspect = screen.X / screen.Y;
         bool wide = aspect >= DESIGN_ASPECT, narrowed = false;
-        float unit = wide ? SCREEN_DESIGN_HEIGHT / height : SCREEN_DESIGN_WIDTH / width;
+        float unit = wide ? SCREEN_DESIGN_HEIGHT / screen.Y : SCREEN_DESIGN_WIDTH / screen.X;
         Vector2 canvas = wide ? new(SCREEN_DESIGN_HEIGHT * aspect, SCREEN_DESIGN_HEIGHT) : new(SCREEN_DESIGN_WIDTH, SCREEN_DESIGN_WIDTH / aspect);
         Rect safe = new(safeArea.X * unit, safeArea.Y * unit, safeArea.Width * unit, safeArea.Height * unit);
         const float widest = SCREEN_DESIGN_HEIGHT * MAX_ASPECT, highest = SCREEN_DESIGN_WIDTH / MIN_ASPECT;

@@ -110,7 +110,7 @@ public sealed partial class MapObject
         if (AtHome && Data.IsCanFixOutFromDefensive && !extinguishing && !upgrading)
         {
             if (Data.CanGainFixedOutPut) OutputReceiveItem.Init(Data.FixedOutPutArticle.id, collected: false);
-            else OutputReceiveItem.InitSpriteSlider(this);
+            else OutputReceiveItem.InitSpriteSlider(this, tellsTime: collectResourcesTimerTip is null);
             PoolMgr_ObjectTip.GoldMineShowUpgradeTip(this);
         }
 
@@ -133,7 +133,11 @@ public sealed partial class MapObject
         Drop(ref outputReceiveItem, PoolMgr_OutputReceiveItem.RecycleOneOutputReceiveItem);
     }
 
-    public void ShowCollectResourcesTimerTip() => CollectResourcesTimerTip.Init(Data.FixedOutPutTimeStamp);
+    public void ShowCollectResourcesTimerTip()
+    {
+        CollectResourcesTimerTip.Init(Data.FixedOutPutTimeStamp);
+        outputReceiveItem?.TellTime(false);
+    }
 
     /// <summary>Over the pit, which each kind of mine has elsewhere.</summary>
     public void InitFixedOutCollectOutCollectTipTransformI()
@@ -150,7 +154,11 @@ public sealed partial class MapObject
         else CollectResourcesTimerTip.Transform.LocalPosition = place.Value;
     }
 
-    public void HideCollectResourcesTimerTip() => Drop(ref collectResourcesTimerTip, PoolMgr_CollectResourcesTimerTip.RecycleCollectResourcesTimerTip);
+    public void HideCollectResourcesTimerTip()
+    {
+        Drop(ref collectResourcesTimerTip, PoolMgr_CollectResourcesTimerTip.RecycleCollectResourcesTimerTip);
+        outputReceiveItem?.TellTime(true);
+    }
 
     /// <summary>An arrow on what the player's monsters are strong enough to build on: green when he can pay for it.</summary>
     public void InitUpgradeBuildingTip()

@@ -22,13 +22,16 @@ public sealed class OutputReceiveItem : BindableComponent
         colorSprite.Sprite = SpriteAtlasUtil.LoadSprite(collected ? Full : Free, AtlasDef.BaseCamp);
     }
 
-    public void InitSpriteSlider(MapObject building)
+    /// <param name="tellsTime">Unless something else on the mine does.</param>
+    public void InitSpriteSlider(MapObject building, bool tellsTime)
     {
         Show(ready: false);
         (string layer, int order) = building.GetSortingLayer();
-        spriteSlider.Init(true, layer, order, 1).SetTimer(building.Data.fixedOutPutTimeForm, building.Data.FixedOutPutTableData?.chargeTime ?? 0, 1);
+        spriteSlider.Init(tellsTime, layer, order, 1).SetTimer(building.Data.fixedOutPutTimeForm, building.Data.FixedOutPutTableData?.chargeTime ?? 0, 1);
         iconSliderSprite.Sprite = IconOf(building.Data.FixedOutPutArticle.id);
     }
+
+    public void TellTime(bool tells) => spriteSlider.timeText.Object.Active = tells;
 
     protected override void OnCreated() => receiveButton.Clicked += () => Event_OnReceiveButtonClick?.Invoke();
 

@@ -34,7 +34,7 @@ public sealed class RaffleUIView : BindableComponent
         imgSpecialRaffleBg.Alpha = 0;
         entrance.Join(imgSpecialRaffleBg.Transform.ScaleTo(1, 24 * FT60)).Join(imgSpecialRaffleBg.FadeTo(1, 24 * FT60));
 
-        float aspect = (float)Math.Max(Platform.ScreenWidth, Platform.ScreenHeight) / Math.Max(1, Math.Min(Platform.ScreenWidth, Platform.ScreenHeight));
+        float aspect = (float)Platform.ScreenWidth / Math.Max(1, Platform.ScreenHeight);
         rafflePortrait.LocalScale = new(aspect <= WidestPlainScreen ? NarrowPortrait : 1);
         rafflePortrait.AnchoredPosition = new(Portrait?.skeletonGraphic is null ? 0 : PortraitFlight, 0);
         entrance.Join(rafflePortrait.AnchorPosXTo(0, 29 * FT).SetEase(Ease.OutBack));
