@@ -13,7 +13,7 @@ public static class Picture
     public static bool IsCovered { get; set; }
 
     /// <summary>Whatever the last frame wanted to draw was there. Always so while nobody looks, or real time does not count.</summary>
-    public static bool IsComplete => !Texture.AreOnTheirWay || Loop.IsHurrying || Clock.IsFake;
+    public static bool IsComplete => !Texture.AreOnTheirWay || Loop.IsHurrying || Clock.IsFake || !Devices.Window.IsSeen;
 
     /// <summary>Everything a camera sees at this moment, back to front.</summary>
     public static List<Renderer> InOrder(Camera camera)
