@@ -244,7 +244,7 @@ public record struct Vertex(Vector2 Position, Vector2 Uv, Color Multiply, Color 
 [StructLayout(LayoutKind.Sequential)]
 struct BatchVertex(Vector2 position, float u, float v, uint multiply, uint add, uint look)
 {
-    internal const uint SlotMask = 0xFF, KindMask = 0xFF00, Gray = 1 << 8, Silhouette = 2 << 8, Glow = 3 << 8, OnGrid = 1 << 16;
+    internal const uint SlotMask = 0xFF, KindMask = 0xFF00, Gray = 1 << 8, Silhouette = 2 << 8, Glow = 3 << 8, Lifted = 4 << 8, OnGrid = 1 << 16;
 
     public Vector2 Position = position;
     public float U = u, V = v;

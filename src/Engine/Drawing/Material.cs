@@ -12,8 +12,8 @@ public sealed class Material : EngineObject
     string shader = "Default";
 
     /// <summary>
-    /// "Default", "Gray", "Silhouette" (the shape in one colour), "Additive" (light added to what is behind) or "Highlight" (dims all but a
-    /// rectangle).
+    /// "Default", "Gray", "Silhouette" (the shape in one colour), "Additive" (light added to what is behind), "Lifted" (without the pale
+    /// shadow that pictures throw on the ground) or "Highlight" (dims all but a rectangle).
     /// </summary>
     public string Shader
     {
@@ -26,6 +26,7 @@ public sealed class Material : EngineObject
                 "Gray" => BatchVertex.Gray,
                 "Silhouette" => BatchVertex.Silhouette,
                 "Additive" => BatchVertex.Glow,
+                "Lifted" => BatchVertex.Lifted,
                 _ => 0,
             };
             IsHole = value == "Highlight";

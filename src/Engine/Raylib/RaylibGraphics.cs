@@ -64,6 +64,7 @@ sealed unsafe class RaylibGraphics : IGraphics
             vec4 t = texel();
             if (kind.y == 1) t.rgb = vec3(dot(t.rgb, vec3(0.299, 0.587, 0.114)));
             if (kind.y == 2) t.rgb = vec3(t.a);
+            if (kind.y == 4) t *= clamp((t.a - 0.25) / 0.75, 0.0, 1.0) / max(t.a, 0.01);
             vec4 c = vec4(t.rgb * tint.rgb + light * t.a, t.a * tint.a);
             c.rgb = min(c.rgb, vec3(c.a));
             if (kind.y == 3) c.a = 0.0;

@@ -9,7 +9,7 @@ public sealed class MuseumModel : IModel
     public const int NoType = -1;
 
     const int Found = 13002, MiracleFound = 10712;
-    const float LookTime = 0.5f;
+    const float LookTime = 0.5f, LookAtCreatureTime = 3;
 
     public static readonly IReadOnlyList<int> ShownCategories = [MuseumKey_Monster, MuseumKey_Miracle, MuseumKey_UnMiracle, MuseumKey_DefensiveBuilding];
 
@@ -158,11 +158,12 @@ public sealed class MuseumModel : IModel
     /// <summary>The player has the experience at once; it is seen to fly when the object has been looked at.</summary>
     static void Teach(MapObject mapObject, int exp)
     {
-        Vector3 place = (mapObject.topTransform ?? mapObject.Transform).Position;
+        bool creature = mapObject.Data.IsMonster;
+        Vector3 place = (creature ? mapObject.Transform : mapObject.topTransform ?? mapObject.Transform).Position;
         ExpComponentBar? bar = ComUtil.CurrentExpBar;
         if (bar.Alive()) bar.Expect(exp);
         ComUtil.ModifySupplies(Data.Variable.Exp, exp, true);
-        TimerMgr.StartTimerWithTimeInterval(LookTime, _ =>
+        TimerMgr.StartTimerWithTimeInterval(creature ? LookAtCreatureTime : LookTime, _ =>
         {
             if (bar.Alive()) bar.Receive(exp);
             if (GameMgr.CurrentState == GameState.MergeScene) AnimMgr.PlayMapToUISuppliesFlyAnim(new Article((int)Data.Variable.Exp, exp), place, true);

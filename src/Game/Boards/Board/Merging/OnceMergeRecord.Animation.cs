@@ -11,13 +11,16 @@ public sealed partial class OnceMergeRecord
     List<MapObject> copyWillMergeList = [];
     bool isFive;
 
+    bool Hatches => MapMgr.IsMonsterEgg(mergeId) && newbornList.Exists(static output => output.Data is { IsMonster: true });
+
     void PlayAnimations()
     {
         // Nothing that stands on the board hides them on their way.
         foreach (MapObject copy in copyWillMergeList) copy.SetMapObjectSortingLayer(FlightLayer, FlightOrder);
         AnimMgr.PlayMergeAnimation(TargetPosition, copyWillMergeList, CongregateTimerCallBack);
-        AnimMgr.PlayMergeToSelfAnimation(animationOutputDic, SpreadOutTimerCallBack);
-        float delay = newbornList.Count == 1 && animationOutputDic.Count == 1 ? EffectDelay : LateEffectDelay;
+        float opening = Hatches ? HatchingEgg.OpenTime : 0;
+        AnimMgr.PlayMergeToSelfAnimation(animationOutputDic, opening, SpreadOutTimerCallBack);
+        float delay = opening + (newbornList.Count == 1 && animationOutputDic.Count == 1 ? EffectDelay : LateEffectDelay);
         foreach (MapObject output in newbornList)
             if ((output.Data.IsDetached ? targetGrid : output.StaticMapGridList[0]).Land is { } land)
                 AnimMgr.TweenWait(delay, () => VFXMgr.PlaySynthesis(land.Transform));
@@ -36,7 +39,14 @@ public sealed partial class OnceMergeRecord
     {
         if (useOver) return;
         SoundMgr.Instance?.Play(SoundDataEnum.sfx_mergefield_merge);
+        if (Hatches) AnimMgr.PlayHatchingAnimation(mergeId, copyWillMergeList[0].EntityTransform.Position, Appear);
+        else Appear();
         RecycleCopies();
+    }
+
+    void Appear()
+    {
+        if (useOver) return;
         foreach (MapObject mapObject in animationOutputDic.Keys)
         {
             if (mapObject.Data is null) continue;

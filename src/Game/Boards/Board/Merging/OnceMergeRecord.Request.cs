@@ -3,7 +3,12 @@ namespace Ravok.Game;
 // What the server learns, and what the merge is worth to the player. In other scenes than the village a merge is worth nothing.
 public sealed partial class OnceMergeRecord
 {
+    /// <summary>Somebody has hatched and is looked at first; then come the stars.</summary>
+    const float TimeForNewborn = 1.6f;
+
     const string StoneTag = "万能石_合成物体";
+
+    static readonly Vector3 atItsFeet = new(0, 0.9f, 0);
 
     readonly Network.MergeObjectEvent? mergeSendData;
     readonly List<Article> returnedSupplies = [];
@@ -69,6 +74,9 @@ public sealed partial class OnceMergeRecord
     {
         if (count == 0) return;
         ComUtil.ModifySupplies(supply, count, ceilingJudge);
-        AnimMgr.PlayMapToUISuppliesFlyAnim(new Article((int)supply, count), MapMgr.GetGridPostion_Center(targetGrid.Data.Point), true);
+        Vector3 place = MapMgr.GetGridPostion_Center(targetGrid.Data.Point);
+        Article gain = new((int)supply, count);
+        if (Hatches) AnimMgr.PlayMapToUISuppliesFlyAnim(gain, place - atItsFeet, true, HatchingEgg.OpenTime + TimeForNewborn);
+        else AnimMgr.PlayMapToUISuppliesFlyAnim(gain, place, true);
     }
 }

@@ -54,6 +54,13 @@ public sealed partial class AnimMgr
             .OnKill(() => body.ForEach(static part => part.AddOverride = Color.Clear));
     }
 
+    /// <summary>What is in the air leaves its shadow on the ground.</summary>
+    public static void Lift(MapObject copy, bool up)
+    {
+        Material? material = up ? ResMgr.Load<Material>("InTheAir") : null;
+        foreach (Renderer part in BodyOf(copy)) part.Material = material;
+    }
+
     /// <summary>The object takes on a colour for a moment.</summary>
     public static Tween PlayMapObjectBeAttackedAnimation(MapObject mapObject, Color startColor, Color endColor, Action? callBack)
     {

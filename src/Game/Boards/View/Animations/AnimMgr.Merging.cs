@@ -14,6 +14,8 @@ public sealed partial class AnimMgr
 
     static readonly List<Tween> MergeTweenList = [];
 
+    static readonly TemplatePool<HatchingEgg> hatchingPool = new(() => PoolMgr.PoolRoot);
+
     /// <summary>A member of a group leans towards the place of the merge, again and again.</summary>
     public static void InSituMovement(Transform targetTransform, Vector3 homePos, Point tagertPoint, Point selfPoint, Vector3 targetPos, float movementRange)
     {
@@ -86,8 +88,21 @@ public sealed partial class AnimMgr
         }
     }
 
+    /// <summary>What the eggs have become together opens; the callback shows who was in it.</summary>
+    public static void PlayHatchingAnimation(int egg, Vector3 place, Action open)
+    {
+        if (SpriteAtlasUtil.GetMapObjectSprite(egg) is { } picture)
+        {
+            HatchingEgg shell = hatchingPool.Get();
+            Track(shell.Open(picture, place).OnComplete(() => hatchingPool.Recycle(shell)));
+        }
+
+        TweenWait(HatchingEgg.OpenTime, open);
+    }
+
     /// <summary>What came out of a merge spreads to its cells. The callback comes once, when the first one has arrived.</summary>
-    public static void PlayMergeToSelfAnimation(Dictionary<MapObject, MapGrid?> animationOutputDic, Action callBack)
+    /// <param name="wait">Seconds that it is still hidden when the group has gone.</param>
+    public static void PlayMergeToSelfAnimation(Dictionary<MapObject, MapGrid?> animationOutputDic, float wait, Action callBack)
     {
         Action? arrived = callBack;
         foreach ((MapObject mapObject, MapGrid? cell) in animationOutputDic)
@@ -97,7 +112,7 @@ public sealed partial class AnimMgr
                 ? place.Position + new Vector3(Chance.Range(-FloatingSpread, FloatingSpread), Chance.Range(-FloatingSpread, FloatingSpread), 0)
                 : MapMgr.GetWorld(cell.Data.Point);
             PlayMoveAnimation(mapObject, place.Position, end, SpreadTime)
-                .SetDelay(SpreadDelay)
+                .SetDelay(wait + SpreadDelay)
                 .OnStart(() => place.LocalScale = new(0.7f))
                 .OnComplete(() =>
                 {
@@ -107,7 +122,7 @@ public sealed partial class AnimMgr
                 });
             Track(Tweens.Sequence()
                 .Append(Pop(1.3f, 0.1333f)).Append(Pop(0.9f, 0.1666f)).Append(Pop(1.02f, 0.2333f)).Append(Pop(0.98f, 0.2333f)).Append(Pop(1, 0.2333f))
-                .SetDelay(PopDelay));
+                .SetDelay(wait + PopDelay));
 
             Tween Pop(float scale, float seconds) => place.ScaleTo(new Vector3(scale, scale, 1), seconds);
         }

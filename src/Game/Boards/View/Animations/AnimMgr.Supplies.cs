@@ -5,7 +5,7 @@ namespace Ravok.Game;
 // Supplies that fly to the bar which counts them.
 public sealed partial class AnimMgr
 {
-    const float IconScale = 0.85f, SparklePause = 1;
+    const float IconScale = 0.85f, StarScale = 0.42f, SparklePause = 1;
 
     static float nextSparkle;
 
@@ -115,7 +115,7 @@ public sealed partial class AnimMgr
             // Its bar is seen only while tickets come, and leaves when they have landed.
             if (kind == LotteryTicket && type == TipFlyType.MapToUI) ComUtil.CurrentLotteryTicketBar?.Show();
             GetTipFlyAnimationEndPos(article.id, out Vector3 endPos);
-            TipFlyMgr.Instance.PlayFlyAnimations(article, startPos, endPos, type, Land, IconScale, showNumber);
+            TipFlyMgr.Instance.PlayFlyAnimations(article, startPos, endPos, type, Land, kind == Exp ? StarScale : IconScale, showNumber);
         }
 
         void Land(TipFlyMessage icon)

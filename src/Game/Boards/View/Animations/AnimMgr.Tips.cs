@@ -36,6 +36,12 @@ public sealed partial class AnimMgr
         thirdLevelTip.Show(des, type);
     }
 
+    /// <inheritdoc cref="ThirdLevelTip.KeepOff"/>
+    public static void KeepThirdLevelTipOff(WidgetRect widget)
+    {
+        if (thirdLevelTip.Alive()) thirdLevelTip.KeepOff(widget);
+    }
+
     public static void HideAllThirdLevelTip()
     {
         if (thirdLevelTip.Alive()) RecycleThirdLevelTip(thirdLevelTip);

@@ -105,6 +105,7 @@ public sealed class AnimMgrClass
         callBack = callback;
         MapObject copy = CopyMapObjectPropertiesModel.CopyMapObject(mapobject);
         copyMapObjectList.Add(copy);
+        AnimMgr.Lift(copy, true);
         copy.SetMapObjectSortingLayer(mapobject.GetSortingLayer().Layer, FrontOrder);
         Transform place = copy.Transform;
         Vector3 view = ScreenGestureTool.Instance.MapCamera.Transform.Position;
@@ -156,6 +157,7 @@ public sealed class AnimMgrClass
     {
         copy.SetMapObjectSortingLayer(like.GetSortingLayer().Layer, FrontOrder);
         copy.Object.Active = true;
+        AnimMgr.Lift(copy, true);
         copy.Transform.LocalScale = Vector3.One;
         copy.CurrentStatus = StatusName.Lock;
         flight = ParabolaFlyMgr.AddFlyMapObject(
@@ -179,6 +181,7 @@ public sealed class AnimMgrClass
 
         foreach (MapObject copy in copyMapObjectList)
         {
+            AnimMgr.Lift(copy, false);
             copy.RemoveTrailEffect();
             copy.CloseUpgrade();
             CopyMapObjectPropertiesModel.RecycleOneMapobject(copy);

@@ -3,7 +3,7 @@ namespace Ravok.Game;
 // A unit of a battle: what its states and its wounds look like.
 public sealed partial class MapObject
 {
-    static readonly Color ice = ColorUtil.ParseHexString("6EF0FF"), wound = ColorUtil.ParseHexString("FF5153");
+    static readonly Color ice = ColorUtil.ParseHexString("6EF0FF"), wound = ColorUtil.ParseHexString("FFBCB6");
 
     /// <summary>It has not yet shown the player which target it goes for.</summary>
     public bool showLock;
@@ -13,6 +13,9 @@ public sealed partial class MapObject
 
     /// <summary>The player sees it frozen.</summary>
     public bool skillContinues_7;
+
+    /// <summary>How far from its place it is drawn.</summary>
+    public Vector3 aside;
 
     /// <summary>Taken with its first wound.</summary>
     public HpBar? hpBar;
@@ -137,11 +140,11 @@ public sealed partial class MapObject
         frozenTween = null;
     }
 
-    /// <summary>A red moment.</summary>
+    /// <summary>A red moment, over before the next blow: its face is to be seen in the thick of it.</summary>
     public void PlayBeAttackedAniamtion()
     {
         beAttackedTween?.Kill();
-        beAttackedTween = AnimMgr.PlayMapObjectBeAttackedAnimation(this, Color.White, wound, () => beAttackedTween = null);
+        beAttackedTween = AnimMgr.PlayMapObjectBeAttackedAnimation(this, wound, Color.White, () => beAttackedTween = null);
     }
 
     void FaceVictim(MapObject? victim)
@@ -153,6 +156,7 @@ public sealed partial class MapObject
     {
         ReleaseLogicMapObject();
         showLock = skillContinues_7 = false;
+        aside = default;
         attackedNumber = 0;
         Drop(ref hpBar, FightingSystem.RecycleOneHpBar);
         frozenTween?.Kill();

@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>A short line in the middle of the screen.</summary>
 public sealed class ThirdLevelTip : Component
 {
-    const float PopTime = 0.1f, FadeTime = 0.8f;
+    const float PopTime = 0.1f, FadeTime = 0.8f, Gap = 24, Bars = 90;
 
     [Authored] public WidgetGroup canvasGroup = null!;
 
@@ -18,6 +18,7 @@ public sealed class ThirdLevelTip : Component
     [Authored] public float delayHide = 1;
 
     Sequence? sequeue;
+    Vector2? home;
     float widest;
     bool canHide;
 
@@ -25,6 +26,8 @@ public sealed class ThirdLevelTip : Component
     public void Show(string des, int type)
     {
         Object.Active = true;
+        WidgetRect place = canvasGroup.Object.Rect;
+        place.AnchoredPosition = home ??= place.AnchoredPosition;
         textBg.Object.Active = type == 1;
         text2.Object.Active = type != 1;
         if (type == 1) Write(des);
@@ -35,6 +38,18 @@ public sealed class ThirdLevelTip : Component
         line.LocalScale = new(0.92f);
         canHide = false;
         Play(Tweens.Sequence().Append(line.ScaleTo(1, PopTime)).AppendInterval(delayHide - PopTime), PlayHideAnimation);
+    }
+
+    /// <summary>The line moves above this widget if it would cover it, or below where there is no room.</summary>
+    public void KeepOff(WidgetRect widget)
+    {
+        WidgetRect line = canvasGroup.Object.Rect;
+        float low = HeightOf(widget.LocalRect.Y), high = HeightOf(widget.LocalRect.YMax), half = line.Height / 2, at = line.AnchoredPosition.Y;
+        if (at - half > high || at + half < low) return;
+        float above = high + Gap + half;
+        line.AnchoredPosition = line.AnchoredPosition with { Y = above + half < Object.Rect.LocalRect.YMax - Bars ? above : low - Gap - half };
+
+        float HeightOf(float edge) => Transform.ToLocal(widget.Transform.ToWorld(new(0, edge, 0))).Y;
     }
 
     /// <summary>Fades now, however long it was to be read.</summary>

@@ -92,6 +92,7 @@ public sealed partial class BattleSystem
         rings.Clear();
         ringPool.RecycleAll();
         rubblePool.RecycleAll();
+        FallingBuildings.Clear();
         ClearBattleStar();
         battleFlagPool.RecycleAll();
         battleLockPool.RecycleAll();

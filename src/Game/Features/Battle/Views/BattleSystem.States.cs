@@ -75,7 +75,7 @@ public sealed partial class BattleSystem
     {
         LogicMapObject unit = view.LogicMapObject!;
         if (unit.Kind == CombatUnitEnum.Basecamp) PlayBasecampDestroyedAnimation(view);
-        else FightingSystem.PlayDeadEffect(view);
+        else if (unit.Kind == CombatUnitEnum.Trap || !FallingBuildings.Add(view)) FightingSystem.PlayDeadEffect(view);
         FightingSystem.PlayDeathSound(view);
         StopAiming(view);
         HideSide(view);

@@ -12,6 +12,10 @@ public sealed partial class BattleSystem
     const int BarOrder = 10_000;
     const string FloatingLayer = "Floating";
 
+    /// <summary>So many creatures that were put down at one spot stand around it like the seeds of a sunflower.</summary>
+    const int Seeds = 12;
+    const float SeedDistance = 0.34f, SeedTurn = 2.4f;
+
     static readonly List<MapObject> attackerList = [], defenderList = [];
     static readonly Dictionary<int, MapObject> attackerDic = [], defenderDic = [];
 
@@ -77,7 +81,7 @@ public sealed partial class BattleSystem
     {
         if (unit.IsDead || GetMapObjectByIndex(unit.index) is not null) return;
         BattleUnitRuntimeData state = unit.runtimeData;
-        MapObject? view = unit.Kind == CombatUnitEnum.Hero ? AddCreature(unit.id, new(state.ActualPosition, 0)) : AddBuilding(unit.id, state.bottomGrid);
+        MapObject? view = unit.Kind == CombatUnitEnum.Hero ? AddFighter(unit) : AddBuilding(unit.id, state.bottomGrid);
         if (view is not null) Enlist(view, unit);
     }
 
@@ -97,6 +101,22 @@ public sealed partial class BattleSystem
         ApplyPosition(view, position);
         view.SetMapObjectSortingLayer(FloatingLayer, 0);
         return view;
+    }
+
+    static MapObject AddFighter(LogicMapObject unit)
+    {
+        Vector3 aside = Aside(unit.index);
+        MapObject view = AddCreature(unit.id, new Vector3(unit.runtimeData.ActualPosition, 0) + aside);
+        view.aside = aside;
+        return view;
+    }
+
+    /// <summary>Those who march the same way would look like one. The ground is seen at a slant.</summary>
+    static Vector3 Aside(int index)
+    {
+        int seed = index % Seeds;
+        (float sin, float cos) = MathF.SinCos(seed * SeedTurn);
+        return new Vector3(cos, sin / 2, 0) * (SeedDistance * MathF.Sqrt(seed));
     }
 
     static void Enlist(MapObject view, LogicMapObject unit)
@@ -144,7 +164,7 @@ public sealed partial class BattleSystem
             UpdateHP(view, unit);
         }
 
-        if (view.Data.IsMonster) ApplyPosition(view, new(state.ActualPosition, 0));
+        if (view.Data.IsMonster) ApplyPosition(view, new Vector3(state.ActualPosition, 0) + view.aside);
         ApplySkill_7(view, unit.AffectedByFreeze());
         ApplyAttacking(view, state.attackedNumber);
         StatusMachineDic[view.CurrentStatus].StatusUpdate(view);

@@ -17,6 +17,7 @@ public sealed class NoviceGuideUI_ActualClickRange : NoviceGuideUI
     void OnWrongTap()
     {
         Toast.Say(TextFollowTheHand);
+        AnimMgr.KeepThirdLevelTipOff(Rect);
         NoviceGuideMgr.GuideErrorOperateAnlysis(guide);
         if (Transform.Parent!.Object.GetBelow<NoviceGuideUI_ShowClickRange>(includeInactive: false) is { focusAction: true } light) light.PlayShowAnimaiton();
     }
