@@ -57,7 +57,8 @@ static class BattleRun
                 List<ulong> again = RandomBattle.Hashes(stages.Value!, () => stages.Value!.Replay(battles[seed].Setup, first[seed].Result.Process));
                 if (RandomBattle.Difference(first[seed].Hashes, again) is { } where) faults.Enqueue($"Battle {seed} on another thread: {where}");
                 IReadOnlyList<Data.PVPItem> reports = first[seed].Result.Process;
-                if (!stages.Value!.Judge(battles[seed].Setup, reports).Process.SequenceEqual(reports)) faults.Enqueue($"Battle {seed} would be settled otherwise");
+                if (!stages.Value!.Judge(battles[seed].Setup, reports).Process.SequenceEqual(reports))
+                    faults.Enqueue($"Battle {seed} would be settled otherwise");
             }));
         }
 

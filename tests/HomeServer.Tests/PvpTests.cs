@@ -158,6 +158,29 @@ public sealed class PvpTests : IDisposable
     }
 
     [Fact]
+    public void A_victory_that_the_player_could_not_stay_for_pays_and_counts_for_his_tasks()
+    {
+        const uint Win = 3017, ThreeStars = 3032, DayThree = 6032, DaySeven = 6073;
+        long now = home.World.Now;
+        player.Report(Cmd.GameSerCmd.AddMainTask, new Network.AddMainEvent { TaskItem = { [Win] = new(), [ThreeStars] = new() } });
+        player.Report(Cmd.GameSerCmd.NoviceTaskRefresh, new Network.NoviceTaskRefreshEvent
+        {
+            TaskItem = { [DayThree] = new(), [DaySeven] = new() },
+            StartTimestamp = now - 2 * 86400,
+            UpdateTime = home.World.EndOfDay,
+        });
+        player.Settle();
+        Fight(player, GuideMatch, new Network.GuideMatchEvent { Version = Version },
+            (_, process) => process.Where(item => item.Event < Data.PVPEventType.AttackerQuit), stays: false);
+
+        player.Login();
+        Data.GameData after = player.Login().Game;
+        Assert.Single(after.Camp.PlunderWarehouse.Warehouse);
+        Assert.Equal([1u, 1u, 1u, 0u], (uint[])[after.Task.MainTask.TaskItem[Win].Progress, after.Task.MainTask.TaskItem[ThreeStars].Progress,
+            after.Task.NoviceTask.TaskItem[DayThree].Progress, after.Task.NoviceTask.TaskItem[DaySeven].Progress]);
+    }
+
+    [Fact]
     public void The_first_lesson_brings_a_chest_and_six_stars_bring_one_reward_a_day()
     {
         Network.GuideMatchEvent lesson = new() { Version = Version };
@@ -202,8 +225,9 @@ public sealed class PvpTests : IDisposable
 
     /// <param name="isOwned">Whether he has the creatures that he wants to march with.</param>
     /// <param name="report">What his game makes of the base and a battle won with three stars.</param>
+    /// <param name="stays">Whether his game lives to ask what came of it.</param>
     Network.RequestEndFightResponse Fight(ScriptedPlayer attacker, Enum command, Google.Protobuf.IMessage request,
-        Func<StoredBase, IEnumerable<Data.PVPItem>, IEnumerable<Data.PVPItem>> report, bool isOwned = true)
+        Func<StoredBase, IEnumerable<Data.PVPItem>, IEnumerable<Data.PVPItem>> report, bool isOwned = true, bool stays = true)
     {
         List<int> army = [.. Enumerable.Repeat(Champion, 6)];
         home.World.Change(() =>
@@ -219,6 +243,6 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(3, result.Stars);
         attacker.Ask<Network.ServerTimeResponse>(ReportFightProcess,
             new Network.ReportFightProcessEvent { List = { report(new(home.Tables, match.Defensive), result.Process) } });
-        return attacker.Ask<Network.RequestEndFightResponse>(RequestEndFight, new Network.RequestEndFightEvent { Time = (uint)result.Time });
+        return !stays ? new() : attacker.Ask<Network.RequestEndFightResponse>(RequestEndFight, new Network.RequestEndFightEvent { Time = (uint)result.Time });
     }
 }

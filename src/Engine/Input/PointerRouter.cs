@@ -110,8 +110,8 @@ public static class PointerRouter
     }
 
     /// <summary>
-    /// What lies below the object has moved up or gone. If the player's last click did that, the rest of a double click hits nothing there:
-    /// he has not meant what took its place.
+    /// What lies below the object has moved up or gone. If the player's last click did that, the second half of a double click hits nothing
+    /// there: he has not meant what took its place.
     /// </summary>
     public static void MoveOn(SceneObject changed) => hasMovedOn |= lastClicked.Alive() && lastClicked.Transform.IsChildOf(changed.Transform);
 
@@ -182,7 +182,8 @@ public static class PointerRouter
         e.ClickCount = ReferenceEquals(lastClicked, clickObject) && isQuick ? e.ClickCount + 1 : 1;
         hasMovedOn &= isQuick && Vector2.DistanceSquared(e.Position, lastClickPosition) <= DragThreshold * DragThreshold;
         (lastClicked, lastClickTime, lastClickPosition) = (clickObject, now, e.Position);
-        if (hasMovedOn) clickObject = null;
+        // Only once: whoever clicks on and on means each of them.
+        if (hasMovedOn) (clickObject, hasMovedOn) = (null, false);
         if (e.DragObject is { } drag) Send<IDrag>(drag, e, static (c, p) => c.OnDragPossible(p));
         if (e.PressObject is { } press) Send<IPointerDown>(press, e, static (c, p) => c.OnPointerDown(p));
     }

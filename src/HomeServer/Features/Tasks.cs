@@ -6,6 +6,8 @@ namespace Ravok.HomeServer;
 /// <summary>Daily, novice and main tasks. The game counts; the server remembers.</summary>
 sealed class Tasks : IFeature
 {
+    const int AllStars = 3;
+
     public void Register(CommandTable on)
     {
         on.Report(RefreshDailyTask, (Player player, Network.RefreshDailyTaskEvent day) =>
@@ -32,6 +34,23 @@ sealed class Tasks : IFeature
             player.Tasks.DailyTask.Finished = true;
             player.Gain(end.Reward);
         });
+    }
+
+    /// <summary>A battle was won without the game, which would have counted it.</summary>
+    public static void CountVictory(Player player, int stars)
+    {
+        DesignTables tables = player.World.Tables;
+        long noviceDay = (player.World.EndOfDay - (player.Tasks.NoviceTask?.BeginTime ?? 0) + Weeks.Day - 1) / Weeks.Day;
+        Advance(Daily(player), id => tables.Get<DailyTaskTableData>(id)?.taskType);
+        Advance(Novice(player), id => tables.Get<NoviceTaskTableData>(id) is { } row && row.unlockDay <= noviceDay ? row.taskType : null);
+        Advance(Main(player), id => tables.Get<MainTaskTableData>(id)?.taskType);
+
+        void Advance(MapField<uint, Data.TaskItem> book, Func<int, int?> typeOf)
+        {
+            foreach ((uint id, Data.TaskItem task) in book)
+                if (typeOf((int)id) is (int)Config.TaskType.WinBattle || stars == AllStars && typeOf((int)id) is (int)Config.TaskType.WinThreeStars)
+                    task.Progress++;
+        }
     }
 
     static MapField<uint, Data.TaskItem> Daily(Player player) => (player.Tasks.DailyTask ??= new()).TaskItem;

@@ -67,7 +67,7 @@ public sealed class ListTests : UITest
     }
 
     [Fact]
-    public void A_double_click_does_not_hit_the_row_that_moves_up()
+    public void A_double_click_does_not_hit_the_row_that_moves_up_and_fast_clicks_go_on()
     {
         int left = 5;
         APScrollView list = List(ScrollDirection.TopToBottom, rows: 0);
@@ -77,7 +77,7 @@ public sealed class ListTests : UITest
             row.Add<Button>().Clicked += () => list.Refresh(--left);
         };
         list.Refresh(left);
-        foreach ((float pause, int rows) in ((float, int)[])[(0.1f, 4), (0.2f, 4), (0.4f, 4), (0.4f, 3), (0, 2)])
+        foreach ((float pause, int rows) in ((float, int)[])[(0.1f, 4), (0.2f, 4), (0.4f, 3), (0, 2)])
         {
             Loop.Advance(0.02f);
             Assert.True(PointerRouter.Click(list.GetItem(0)!.Object));

@@ -19,11 +19,15 @@ public sealed class MailInterface : BindableComponent
         {
             MailModel.ReceiveOneMail(mail);
             RefreshUI(false);
+            // The button that deletes takes this one's place.
+            PointerRouter.MoveOn(view.mailDetail.Object);
         };
         view.mailDetail.Event_DeleteOneMail += mail =>
         {
             MailModel.DeleteOneMailData(mail);
             RefreshUI(true);
+            // The next mail is open now, under the same button.
+            PointerRouter.MoveOn(view.mailDetail.Object);
         };
         view.mailListAPScrollView.Event_OnCreateScrollViewItem += row => row.Get<MailItem>()!.Event_ItemButtonClicked += item =>
         {

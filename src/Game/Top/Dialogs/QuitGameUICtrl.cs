@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>Asks whether the player really wants to leave.</summary>
 public sealed class QuitGameUICtrl : UIBase
 {
-    const int TextTitle = 200000054, TextQuestion = 200000055, TextInBattle = 200000058, TextQuit = 200000056, TextStay = 200000057;
+    const int TextTitle = 200000054, TextQuestion = 200000055, TextInBattle = 200000058, TextLooking = 200000059, TextQuit = 200000056, TextStay = 200000057;
 
     QuitGameView view = null!;
 
@@ -21,7 +21,7 @@ public sealed class QuitGameUICtrl : UIBase
     public override void OnShow()
     {
         view.titleText.SetText(TextTitle);
-        view.itemDesText.SetText(BattleSystem.IsUndecided ? TextInBattle : TextQuestion);
+        view.itemDesText.SetText(BattleSystem.IsUndecided ? TextInBattle : BattleSystem.IsOnlyLooking ? TextLooking : TextQuestion);
         view.outLine.PlayUIAnimation(UIAnimationEnum.Appear);
     }
 

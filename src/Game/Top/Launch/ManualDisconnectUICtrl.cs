@@ -4,7 +4,7 @@ namespace Ravok.Game;
 public sealed class ManualDisconnectUICtrl : UIBase
 {
     const float Countdown = 5;
-    const int TextTitle = 224000010, TextNothingLost = 224000011, TextInBattle = 224000013, TextReconnect = 224000012;
+    const int TextTitle = 224000010, TextNothingLost = 224000011, TextInBattle = 224000013, TextLooking = 224000014, TextReconnect = 224000012;
 
     [Authored] public Transform background = null!;
     [Authored] public Label title = null!, describe = null!, reconnectText = null!;
@@ -25,7 +25,7 @@ public sealed class ManualDisconnectUICtrl : UIBase
     {
         title.Text = L10Mgr.GetText(TextTitle);
         // The home server hangs up when it cannot save.
-        string comfort = L10Mgr.GetText(BattleSystem.IsUndecided ? TextInBattle : TextNothingLost);
+        string comfort = L10Mgr.GetText(BattleSystem.IsUndecided ? TextInBattle : BattleSystem.IsOnlyLooking ? TextLooking : TextNothingLost);
         describe.Text = !Disk.HasRoom() ? L10Mgr.GetText(Disk.TextFull)
             : string.Format(comfort, PlayerModel.AccountData.userId, TimerMgr.TimestampMillisecond, errorCode);
         canClick = false;

@@ -66,6 +66,7 @@ public sealed class RunningBattles : IFeature
         }
 
         Network.RequestEndFightResponse reply = Settle(player, Prepare(player, null)());
+        if (reply.Stars > 0) Tasks.CountVictory(player, (int)reply.Stars);
         Mailboxes.Send(player, Data.MailType.Normal, TextLetterTitle, TextLetter, null,
             reply.Stars, reply.UpdateTrophy.AttackerUpdateTrophy, reply.RewardData.MaterialMap.GetValueOrDefault((uint)Data.Variable.Money));
     }
@@ -81,7 +82,8 @@ public sealed class RunningBattles : IFeature
         (World world, uint attacker) = (player.World, player.Id);
         return () =>
         {
-            BattleResult own = new OffstageBattle(world.Tables).Judge(BattleSetup.Of(playback) with { LotteryBuild = (int)match.LotteryBuild }, playback.Process);
+            BattleSetup setup = BattleSetup.Of(playback) with { LotteryBuild = (int)match.LotteryBuild };
+            BattleResult own = new OffstageBattle(world.Tables).Judge(setup, playback.Process);
             Data.PVPItem last = playback.Process.LastOrDefault() ?? new();
             if (own.Refused > 0) world.Fault($"the battle of {attacker} was reported with {own.Refused} soldiers that the rules forbid.");
             if (time is not null && (own.Time, own.Stars, own.Score.destructRate) != (time, (int)last.Stars, last.DestructionRate))

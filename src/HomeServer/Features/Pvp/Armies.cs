@@ -40,6 +40,8 @@ sealed class Armies : IFeature
     {
         int size = player.World.Tables.Need<RoleLevelTableData>(player.Level).battleField;
         Dictionary<uint, int> left = player.Monsters.ToDictionary(kind => kind.Key, kind => kind.Value.List.Count);
-        return new() { MonsterList = { creatures.Where(one => left.TryGetValue(one.MonsterId, out int count) && (left[one.MonsterId] = count - 1) >= 0).Take(size) } };
+        return new() { MonsterList = { creatures.Where(IsLeft).Take(size) } };
+
+        bool IsLeft(Data.SingleMonster one) => left.TryGetValue(one.MonsterId, out int count) && (left[one.MonsterId] = count - 1) >= 0;
     }
 }

@@ -17,6 +17,8 @@ public sealed partial class BattleSystem
 
     static IList<Data.PVPItem> PendingReports => CurrentType == BattleType.Fencing ? friendProcessEvent.List : processEvent.List;
 
+    static bool HasReported => processEventFlow > 1;
+
     static IMessage ReportMessage => CurrentType == BattleType.Fencing ? friendProcessEvent : processEvent;
 
     static void ResetReports()

@@ -61,8 +61,12 @@ public sealed partial class BattleSystem : Component
     /// <summary>A battle with trophies and loot at stake.</summary>
     public static bool IsForReal => CurrentType is BattleType.Match or BattleType.Revenge;
 
-    /// <summary>Such a battle has begun, and the player doesn't know its result.</summary>
-    public static bool IsUndecided => IsForReal && CurrentProgress is BattleProgress.Battle or BattleProgress.Settlement;
+    /// <summary>Creatures fight such a battle, and the player doesn't know its result.</summary>
+    public static bool IsUndecided => IsForReal && HasReported && CurrentProgress is BattleProgress.Battle or BattleProgress.Settlement;
+
+    /// <summary>An opponent has been found and nobody sent against him: who leaves now has searched for nothing.</summary>
+    public static bool IsOnlyLooking =>
+        CurrentType == BattleType.Match && !HasReported && CurrentProgress is BattleProgress.Reconnoiter or BattleProgress.Battle;
 
     /// <summary>Of the battle in view; there is none before the first battle.</summary>
     public static LogicBattleSystem logicBattleSystem => simulation!;
