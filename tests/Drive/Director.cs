@@ -64,6 +64,7 @@ sealed class Director(string[] args)
         Answer answer = (line.Command, line.Words) switch
         {
             ("restart", []) => game.Restart(),
+            ("await-new-start", []) => game.AwaitNewStart(),
             ("quit-and-start", []) => game.ComeBack(game.Now),
             ("quit-and-start", var others) => game.ComeBackWith(others),
             ("away", [var hours]) => game.ComeBack(game.Now.AddHours(double.Parse(hours, CultureInfo.InvariantCulture))),

@@ -16,6 +16,9 @@ sealed class GameProcess : IDisposable
     StreamWriter commands = null!;
     StreamReader answers = null!;
 
+    /// <summary>The run that plays is then no child of ours. It ends when the pipe is closed, and closes its own.</summary>
+    bool startedItself;
+
     /// <summary>What the game's clock showed last, and the machine's at that moment.</summary>
     (DateTime Game, DateTime Machine) clocks;
 
@@ -86,10 +89,19 @@ sealed class GameProcess : IDisposable
         return new(true, "");
     }
 
+    /// <summary>The game starts itself again. Its next run inherits the pipes, so the script goes on with that.</summary>
+    public Answer AwaitNewStart()
+    {
+        if (!process!.WaitForExit(30_000)) return new(false, "the game did not end");
+        startedItself = process.ExitCode == 0;
+        return new(startedItself, startedItself ? "" : $"the game ended with exit code {process.ExitCode}");
+    }
+
     /// <summary>Closes the window as a player would; the game has to end by itself and well.</summary>
     public bool Finish()
     {
         commands.Dispose();
+        if (startedItself) answers.ReadToEnd();
         if (!process!.WaitForExit(30_000)) Console.Error.WriteLine("the game goes on after its window was closed");
         else if (process.ExitCode != 0) Console.Error.WriteLine($"the game ended with exit code {process.ExitCode}");
         return process is { HasExited: true, ExitCode: 0 };
@@ -104,6 +116,7 @@ sealed class GameProcess : IDisposable
     void Start(DateTime now)
     {
         clocks = (now, DateTime.UtcNow);
+        startedItself = false;
         AnonymousPipeServerStream toGame = new(PipeDirection.Out, HandleInheritability.Inheritable);
         AnonymousPipeServerStream fromGame = new(PipeDirection.In, HandleInheritability.Inheritable);
         ProcessStartInfo start = new(Environment.ProcessPath!) { UseShellExecute = false, Environment = { ["LC_ALL"] = language, ["LP_NUM_THREADS"] = "1" } };
@@ -133,6 +146,12 @@ sealed class GameProcess : IDisposable
     void Kill()
     {
         if (process is null) return;
+        if (startedItself)
+        {
+            commands.Dispose();
+            answers.ReadToEnd();
+        }
+
         if (!process.HasExited) process.Kill(entireProcessTree: true);
         process.WaitForExit();
         process.Dispose();
