@@ -98,6 +98,26 @@ public sealed class OutputTests : PlayTest
     }
 
     [Fact]
+    public void Fast_taps_on_what_still_gives_something_all_count()
+    {
+        Open(meadow);
+        Put(Hut, 2, 2);
+        Loop.Step();
+        At(2, 2)!.Data.collectCurrentMount = 4;
+        int clicks = 0, taps = 0;
+        ClickObjectMgr.Instance.Event_ClickObject += (_, _) => taps++;
+        for (; clicks < 100 && At(2, 2)!.Data.Id == Hut; clicks++)
+        {
+            ClickObjectMgr.Instance.PressObject(default, At(2, 2));
+            ClickObjectMgr.Instance.ClickObject(default, At(2, 2));
+            Loop.Advance(0.1f);
+        }
+
+        Assert.Equal(clicks, taps);
+        Assert.InRange(clicks, 4, 99);
+    }
+
+    [Fact]
     public void A_blind_box_gives_one_thing_a_tap_and_loses_none()
     {
         Open(meadow);
