@@ -135,6 +135,25 @@ public class AccidentTests
         }
     }
 
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("holiday.jpg", "Ravok")]
+    [InlineData("server/index.html", "Ravok")]
+    [InlineData("server/world.db", "")]
+    [InlineData("updates/Desktop/AssetBundle/versionInfo.txt", "")]
+    public void A_folder_with_other_things_is_not_taken_for_the_games(string found, string own)
+    {
+        string folder = Directory.CreateTempSubdirectory("ravok-folder-").FullName;
+        if (found != "")
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, found))!);
+            File.WriteAllText(Path.Combine(folder, found), "");
+        }
+
+        Assert.Equal(Path.Combine(folder, own), OwnFolder.In(folder));
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void A_newer_save_is_refused_and_left_alone()
     {
