@@ -44,6 +44,19 @@ sealed partial class Player
         world.Change(() => world.Players.Find((uint)PlayerModel.AccountData.userId)!.Discover((uint)id));
     }
 
+    /// <summary>From the next login on, the trading post's first offer ends after so many seconds, and its second order comes.</summary>
+    [Command("time-orders")]
+    static void TimeOrders(int seconds)
+    {
+        HomeServer.World world = Desktop.OwnServer.World!;
+        world.Change(() =>
+        {
+            var slots = world.Players.Find((uint)PlayerModel.AccountData.userId)!.Market.Exchange;
+            (slots[0].ShowTime, slots[0].EndTime) = (0, world.Now + seconds);
+            (slots[1].ShowTime, slots[1].EndTime) = (world.Now + seconds, 0);
+        });
+    }
+
     /// <summary>No button offers it.</summary>
     [Command("refresh-shop")]
     static IEnumerable<string> RefreshShop()
