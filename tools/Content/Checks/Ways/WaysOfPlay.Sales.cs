@@ -4,7 +4,7 @@ namespace Ravok.Content;
 
 sealed partial class WaysOfPlay
 {
-    /// <summary>Whatever is sold or swapped. Money is no obstacle: paying with it charges nothing.</summary>
+    /// <summary>Whatever is sold or swapped. Money is no obstacle: paying with it charges nothing. No button leads to the recruitment.</summary>
     IEnumerable<Way> Sales()
     {
         foreach (ShopTableData row in tables.All<ShopTableData>())
@@ -30,25 +30,16 @@ sealed partial class WaysOfPlay
                     Pays = [row.needItemType],
                 };
 
-        foreach (RecruitTableData row in tables.All<RecruitTableData>())
-            yield return new(row, nameof(row.consumable), [(int)RecruitPoints, .. Enumerable.Range(1, RecruitRules.HighestRate).SelectMany(Recruits)])
-            {
-                Pays = [(int)Diamond],
-            };
-        foreach (RecruitPointsShopTableData row in tables.All<RecruitPointsShopTableData>())
-            yield return new(row, nameof(row.price), row.item is { } item ? [item.id] : []) { Pays = [(int)RecruitPoints] };
         foreach (LotteryTableData row in tables.All<LotteryTableData>())
             yield return new(row, nameof(row.quality), [.. Hatchlings().Where(creature => creature.quality == row.quality).Select(creature => creature.id)])
             {
                 Pays = [(int)LotteryTicket],
             };
 
-        IEnumerable<int> Recruits(int rate) => Hatchlings().Select(creature => RecruitRules.MonsterId(creature.id / 100, rate));
-
         List<MonsterTableData> Hatchlings() => RaffleOdds.GetHeroByLv(tables, RaffleOdds.Grade);
     }
 
-    /// <summary>The calendar's activities, and the offers of each player's own.</summary>
+    /// <summary>The calendar's activities, and the offers of each player's own. Gift codes don't count: nobody in the game tells them.</summary>
     IEnumerable<Way> Activities()
     {
         foreach (ActivityCalendarTableData row in tables.All<ActivityCalendarTableData>())
@@ -65,6 +56,5 @@ sealed partial class WaysOfPlay
             {
                 Pays = Price((int)Diamond, row.diamondPrice),
             };
-        foreach (GiftCodeTableData row in tables.All<GiftCodeTableData>()) yield return new(row, nameof(row.reward), Ids(row.reward));
     }
 }
