@@ -15,8 +15,8 @@ public static class UpdateList
     {
         if (!File.Exists(list)) return false;
         string made = File.ReadLines(list).FirstOrDefault(line => line.Length > 0)?.Trim() ?? "";
-        return DateTime.TryParseExact(made, TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out DateTime time)
-            && time >= Packed(contentFolder);
+        const DateTimeStyles Universal = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        return DateTime.TryParseExact(made, TimeFormat, CultureInfo.InvariantCulture, Universal, out DateTime time) && time >= Packed(contentFolder);
     }
 
     /// <summary>Hash by name, without the archives in which the files travel.</summary>

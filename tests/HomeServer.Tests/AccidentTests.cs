@@ -107,7 +107,8 @@ public class AccidentTests
         home.Restart(() =>
         {
             foreach (string name in (string[])["world.db", "commits"]) File.Delete(Path.Combine(home.Folder, name));
-            foreach (string newer in Directory.GetFiles(Path.Combine(home.Folder, "copies")).OrderByDescending(File.GetLastWriteTimeUtc).Take(3)) File.Delete(newer);
+            foreach (string newer in Directory.GetFiles(Path.Combine(home.Folder, "copies")).OrderByDescending(File.GetLastWriteTimeUtc).Take(3))
+                File.Delete(newer);
         });
         Assert.InRange(player.Login().Game.Material.Diamond, 51, 57);
     }

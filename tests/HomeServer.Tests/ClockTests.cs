@@ -17,14 +17,14 @@ public class ClockTests
     [InlineData(true)]
     public void A_village_that_was_played_in_another_decade_comes_back_with_the_clock(bool isSetRightAtTheGame)
     {
-        const int Years = 4400;
+        const int DaysAhead = 4400;
         int daysAway = isSetRightAtTheGame ? 3 : 0;
         using Home home = new(options => options with { StartLevel = 12 });
         // Noon, so that no midnight comes between.
         home.Clock.Ahead = DateTime.UtcNow.Date.AddHours(36) - DateTime.UtcNow;
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
-        home.Restart(() => home.Clock.Ahead += TimeSpan.FromDays(Years));
+        home.Restart(() => home.Clock.Ahead += TimeSpan.FromDays(DaysAhead));
 
         player.Login();
         Network.ObjectInfo quarry = Thing(Quarry, 4, 4);
@@ -32,7 +32,7 @@ public class ClockTests
         player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { quarry } });
         Assert.NotNull(Gift());
         home.World.Change(() => Errands.Add(Neighbours.All(home.World).First(), "accept-friend", new Saved.Number(), 3600));
-        if (isSetRightAtTheGame) home.Clock.Ahead -= TimeSpan.FromDays(Years);
+        if (isSetRightAtTheGame) home.Clock.Ahead -= TimeSpan.FromDays(DaysAhead);
         player.Ask<Network.DebugUpdateMaterialEvent>(DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Deduct = Of(Data.Variable.Ap, 30) });
         player.Hang();
         // Written that evening, and sent only when the clock is right again.
@@ -40,7 +40,7 @@ public class ClockTests
         (long diamonds, long power) = home.World.Change(() =>
             (home.World.Players.Find(player.UserId)!.Material.Diamond, home.World.Players.Find(player.UserId)!.Material.Ap.Count));
 
-        home.Restart(() => home.Clock.Ahead -= TimeSpan.FromDays(isSetRightAtTheGame ? -daysAway : Years));
+        home.Restart(() => home.Clock.Ahead -= TimeSpan.FromDays(isSetRightAtTheGame ? -daysAway : DaysAhead));
         Network.GetLoginDataResponse village = player.Login();
         long now = home.Clock.GetUtcNow().ToUnixTimeSeconds();
         Assert.InRange(home.World.Now, now - 5, now + 5);
@@ -52,11 +52,12 @@ public class ClockTests
         Assert.Contains(Directory.GetFiles(Path.Combine(home.Folder, "copies")), copy => OfThatDecade(copy).Count > 0);
         home.Restart(() => Assert.Empty(OfThatDecade(Path.Combine(home.Folder, "world.db"))));
 
-        List<string> OfThatDecade(string save) => Naming(save, now + (Years - 100) * 86400L, now + (Years + 100) * 86400L);
+        List<string> OfThatDecade(string save) => Naming(save, now + (DaysAhead - 100) * 86400L, now + (DaysAhead + 100) * 86400L);
 
         IMessage? Gift()
         {
-            long week = player.Ask<Network.GetBackstageCustomActivityDataResponse>(Cmd.CustomCmd.GetBackstageCustomActivityData).PaidSignActivity.Config.Identify;
+            long week = player.Ask<Network.GetBackstageCustomActivityDataResponse>(Cmd.CustomCmd.GetBackstageCustomActivityData)
+                .PaidSignActivity.Config.Identify;
             return player.Ask<Network.CommonRewardResponse>(Cmd.CustomCmd.ReceivedPaidSignActivityReward,
                 new Network.ReceivedPaidSignActivityRewardEvent { ActIdentify = week }).Reward;
         }

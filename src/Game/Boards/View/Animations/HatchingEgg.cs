@@ -29,7 +29,8 @@ public sealed class HatchingEgg : Component
         (lid.LocalPosition, lid.LocalEuler) = (new(crack, 0), default);
         return Tweens.Sequence()
             .Append(Transform.ScaleTo(1, GrowTime))
-            .Append(Rock(-8, 0.07f)).Append(Rock(8, 0.09f)).AppendCallback(() => Colour(ink, 1)).Append(Rock(-10, 0.09f)).Append(Rock(9, 0.09f)).Append(Rock(0, 0.08f))
+            .Append(Rock(-8, 0.07f)).Append(Rock(8, 0.09f)).AppendCallback(() => Colour(ink, 1))
+            .Append(Rock(-10, 0.09f)).Append(Rock(9, 0.09f)).Append(Rock(0, 0.08f))
             .Append(lid.LocalMoveTo(new(crack.X + 0.7f, crack.Y + 1, 0), LeaveTime).SetEase(Ease.OutQuad))
             .Join(lid.LocalRotateTo(new(0, 0, -70), LeaveTime))
             .Join(Tweens.To(() => 1f, alpha => Colour(ink, alpha), 0, LeaveTime).SetEase(Ease.InQuad));
