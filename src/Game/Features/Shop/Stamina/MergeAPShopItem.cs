@@ -40,6 +40,8 @@ public sealed class MergeAPShopItem : BindableComponent
         freeButton.Clicked += () =>
         {
             Buy(0);
+            // The next one has a price, and its button stands in the same place.
+            PointerRouter.MoveOn(Object);
             NoviceGuideMgr.FinishReceiveFreeAPGiftGuide();
         };
     }
