@@ -25,7 +25,6 @@ public sealed partial class SourceTests
         PlayerModel: LaunchMgr, MapMgr, MonthCardModel, PurchaseModel
         PlayerProfile.Entries: BattleModel, SettingModel
         L10Mgr: SettingModel
-        Literal: SettingModel
         TableDataMgr.Outputs: HandbookProgress
         WindowExpansion: ComUtil.ConverTimestampToCountdown
         MessageDialogueWindow: SettingModel

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ravok.Engine;
 using Ravok.Game;
 
@@ -35,6 +36,23 @@ public sealed class TipTests : PlayTest
         Assert.Equal(["second"], Said);
         Loop.Advance(0.2f);
         Assert.Empty(Said);
+    }
+
+    [Theory, InlineData(0, 300), InlineData(-200, 700)]
+    public void A_line_does_not_cover_what_it_is_about(float low, float height)
+    {
+        AnimMgr.ShowThirdLevelTip("over there");
+        ThirdLevelTip tip = UIMgr.UIRoot.Object.AllBelow<ThirdLevelTip>(includeInactive: false).Single();
+        WidgetRect line = tip.canvasGroup.Object.Rect, spot = Scenes.Clone(line, tip.Transform);
+        Vector2 home = line.AnchoredPosition;
+        spot.Transform.LocalScale = Vector3.One;
+        spot.AnchoredPosition = new(0, low + height / 2);
+        spot.SetSize(new(300, height));
+        AnimMgr.KeepThirdLevelTipOff(spot);
+        Assert.True(line.AnchoredPosition.Y - line.Height / 2 > low + height || line.AnchoredPosition.Y + line.Height / 2 < low);
+
+        AnimMgr.ShowThirdLevelTip("elsewhere");
+        Assert.Equal(home, line.AnchoredPosition);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public static partial class ComUtil
     public static string ConvertIntToString_K(float count) => count switch
     {
         < 100 * K => count.ToString(CultureInfo.InvariantCulture),
-        < T when SettingModel.CurrentLanguage.id == TableDataMgr.LanguageID_CN => count < Yi ? Shorten(count, Wan, "万") : Shorten(count, Yi, "亿"),
+        < T when L10Mgr.IsChinese => count < Yi ? Shorten(count, Wan, "万") : Shorten(count, Yi, "亿"),
         < M => Shorten(count, K, "K"),
         < B => Shorten(count, M, "M"),
         < T => Shorten(count, B, "B"),

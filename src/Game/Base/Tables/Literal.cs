@@ -14,7 +14,7 @@ public static class Literal
     /// <summary>The text in the player's language, placeholders and all.</summary>
     public static string Of(string chinese)
     {
-        if (SettingModel.CurrentLanguage.id == TableDataMgr.LanguageID_CN) return chinese;
+        if (L10Mgr.IsChinese) return chinese;
         return Rows().TryGetValue(chinese, out LiteralTableData? row) ? L10Mgr.In(row.dataDic) : chinese;
     }
 
