@@ -140,6 +140,19 @@ public sealed class TemplateTests : Headless
     }
 
     [Fact]
+    public void A_template_that_was_built_before_an_update_shows_the_new_parts()
+    {
+        (string, string) sign(int number) => ($"Sign{number}.xml", $"""<Archetype name="Sign"><TextMark number="{number}"/></Archetype>""");
+        int shown() => Assets.Load<SceneObject>("Note")!.Get<TextMark>()!.number;
+        Load("Note", ("Note.xml", "<Sign/>"), sign(1));
+        Assert.Equal(1, shown());
+        Load("Note", sign(2));
+        Assert.Equal(2, shown());
+        Assets.Archives[^1].Close(andObjects: true);
+        Assert.Equal(1, shown());
+    }
+
+    [Fact]
     public void A_later_archive_wins_until_it_is_closed()
     {
         AssetArchive first = Assets.Add(AssetArchive.FromTexts(new Dictionary<string, string> { ["note.txt"] = "old" }));

@@ -109,17 +109,39 @@ public class TextTests : Headless
     {
         block.Text = "A";
         DrawBatch batch = new();
-        float texels(float scale)
+        float texels(float scale, float growth = 1)
         {
             batch.Clear();
-            block.Draw(batch, new(0, 0, 100, 40), Color.White, scale);
+            block.Draw(batch, new(0, 0, 100, 40), Color.White, scale, growth);
             return (batch.Vertices[1].U - batch.Vertices[0].U) * 1024;
         }
         float plain = texels(1);
         Assert.Equal(plain, texels(1.3f));
-        Assert.True(block.IsBlurred);
+        Assert.True(block.IsUnfinished);
         Assert.InRange(texels(1.3f), plain * 1.1f, plain * 1.5f);
-        Assert.False(block.IsBlurred);
+        Assert.False(block.IsUnfinished);
+
+        // Where it will rest is known: no other size is made on the way, not even in a pause.
+        foreach (float scale in (float[])[0.1f, 0.4f, 0.4f, 0.7f, 1.04f]) Assert.Equal(plain, texels(scale, 1 / scale));
+        Assert.Equal(plain, texels(1));
+    }
+
+    [Fact]
+    public void A_text_that_appears_gets_its_letters_over_some_frames_and_never_loses_them_again()
+    {
+        block.Text = string.Concat(Enumerable.Range(0, 100).Select(i => (char)('一' + i)));
+        int drawn(float scale, float growth)
+        {
+            DrawBatch batch = new();
+            GlyphPages.BeginFrame();
+            block.Draw(batch, new(0, 0, 5000, 40), Color.White, scale, growth);
+            return batch.QuadCount;
+        }
+        Assert.Equal((40, 80), (drawn(0.5f, 2), drawn(1, 1)));
+        Assert.True(block.IsUnfinished);
+        Assert.Equal(100, drawn(1, 1));
+        Assert.False(block.IsUnfinished);
+        Assert.Equal(100, drawn(2, 1));
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public static class Assets
 
     static Assets() => StaticState.OnReset(() =>
     {
-        foreach ((AssetKind, string) key in loaded.Keys.Where(k => k.Item1 == AssetKind.Template).ToList()) loaded.Remove(key);
+        ForgetTemplates();
         foreach (AssetArchive archive in archives.Where(a => !IsBuiltIn(a)).ToList()) archive.Close(andObjects: true);
         ProblemFound = null;
     });
@@ -99,6 +99,7 @@ public static class Assets
             index[(entry.Kind, entry.Name)] = (archive, entry);
             Forget(entry);
         }
+        ForgetTemplates();
         return archive;
     }
 
@@ -109,6 +110,12 @@ public static class Assets
         if (entry.Kind == AssetKind.Picture) sprites.Remove(entry.Name);
         if (entry.Kind == AssetKind.Atlas && atlasPages.Remove(entry.Name))
             foreach (string sprite in sprites.Keys.Where(k => k.StartsWith(entry.Name + "/")).ToList()) sprites.Remove(sprite);
+    }
+
+    /// <summary>Any of them may have been built with a part, a picture or another template that has changed.</summary>
+    static void ForgetTemplates()
+    {
+        foreach ((AssetKind, string) key in loaded.Keys.Where(k => k.Item1 == AssetKind.Template).ToList()) loaded.Remove(key);
     }
 
     /// <summary>Frees an asset: whoever still holds it reads null, the next load reads it anew.</summary>
@@ -170,6 +177,7 @@ public static class Assets
                         break;
                     }
             }
+        ForgetTemplates();
         foreach (string key in files.Keys.Where(k => k.StartsWith(archive.Path + "|")).ToList()) files.Remove(key);
         if (!andObjects) return;
         foreach (EngineObject asset in archive.Loaded) Unload(asset);

@@ -37,7 +37,8 @@ public sealed partial class Canvas
     readonly record struct Clip(Matrix3x2 Place, Rect Area, int Outer);
 
     /// <summary>What a widget takes over from those above it, and which items are its own and its children's.</summary>
-    internal record struct Standing(Matrix4x4 Above, Color Tint, bool Blocks, bool Gray, int Clip, int First, int End);
+    /// <param name="Growth">By how much it will be larger when all that grows or shrinks has come to rest.</param>
+    internal record struct Standing(Matrix4x4 Above, Color Tint, bool Blocks, bool Gray, int Clip, int First, int End, float Growth);
 
     /// <summary>What a block takes over from the canvases above it. The mark stands for the viewports around it.</summary>
     record struct Surroundings(Matrix4x4 ToRoot, float Alpha, bool Blocks, bool Hidden, int ClipMark, float PixelsPerUnit, Vector2 PixelCenter);
@@ -79,7 +80,7 @@ public sealed partial class Canvas
         int clip = -1;
         if (now.ClipMark != 0 && Matrix3x2.Invert(Flat.Matrix(now.ToRoot), out Matrix3x2 fromRoot))
             clip = InheritClips(Transform.Parent!, RootCanvas.Transform, fromRoot);
-        Walk(Transform, new(Matrix4x4.Identity, Color.White.WithAlpha(now.Alpha), now.Blocks, false, clip, 0, 0), items, 0, glides: false);
+        Walk(Transform, new(Matrix4x4.Identity, Color.White.WithAlpha(now.Alpha), now.Blocks, false, clip, 0, 0, 1), items, 0, glides: false);
     }
 
     /// <summary>Looks again at single widgets and what stands on them; false when more has changed than places.</summary>
@@ -168,7 +169,7 @@ public sealed partial class Canvas
     void Walk(Transform at, in Standing standing, List<Item> into, int first, bool glides)
     {
         Matrix4x4 place = ReferenceEquals(at, Transform) ? Matrix4x4.Identity : at.LocalMatrix * standing.Above;
-        (_, Color tint, bool blocks, bool gray, int clip, _, _) = standing;
+        (_, Color tint, bool blocks, bool gray, int clip, _, _, float growth) = standing;
         WidgetRect? rect = at as WidgetRect;
         int start = first + into.Count;
         if (rect is not null)
@@ -200,6 +201,7 @@ public sealed partial class Canvas
                 case WidgetGroup { Enabled: true } group:
                     tint.A *= group.Alpha;
                     blocks &= group.BlocksRaycasts;
+                    if (group.RestingScale > 0) growth *= group.RestingScale / at.LocalScale.X;
                     break;
                 case Viewport { Enabled: true }:
                     isViewport = true;
@@ -213,6 +215,7 @@ public sealed partial class Canvas
                 if (c is not Graphic { Enabled: true } graphic) continue;
                 (graphic.ShownOn, graphic.Item, graphic.ItemInPass) = (this, first + into.Count, stamp);
                 graphic.PlaceScale = MathF.Sqrt(MathF.Abs(flat.GetDeterminant()));
+                graphic.Growth = growth;
                 into.Add(
                     new() { Graphic = graphic, Place = glides ? flat : OnPixels(flat, graphic, rect), Tint = tint, Clip = clip, Blocks = blocks, Gray = gray });
             }
@@ -222,7 +225,7 @@ public sealed partial class Canvas
                 clip = clips.Count - 1;
             }
         }
-        Standing below = new(place, tint, blocks, gray, clip, 0, 0);
+        Standing below = new(place, tint, blocks, gray, clip, 0, 0, growth);
         foreach (Transform child in at.ChildSpan)
             if (child.Object is { Active: true, Dormant: false }) Walk(child, below, into, first, glides);
         if (rect is not null) rect.Standing.End = first + into.Count;

@@ -15,6 +15,12 @@ public sealed class WidgetGroup : Component
     /// <summary>On, the buttons below it look as before and go on swallowing presses, but no longer report clicks.</summary>
     public bool Leaving { get; set; }
 
+    /// <summary>
+    /// While the object grows or shrinks, the scale at which it will rest, and 0 otherwise. Texts below it are made for that scale only: nobody
+    /// can read them on the way.
+    /// </summary>
+    public float RestingScale { get; set; }
+
     internal override void SwitchedOn() => Mark();
 
     internal override void SwitchedOff() => Mark();

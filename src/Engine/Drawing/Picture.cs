@@ -32,6 +32,7 @@ public static class Picture
     public static byte[] Pixels()
     {
         Texture.WaitsForFiles = true;
+        LabelSharpener.Step();
         Draw();
         Texture.WaitsForFiles = false;
         return Devices.Graphics.ReadFrame(Devices.Window.Width, Devices.Window.Height);
@@ -43,6 +44,7 @@ public static class Picture
         IGraphics graphics = Devices.Graphics;
         if (graphics is NoGraphics) return false;
         Texture.BeginFrame(graphics);
+        GlyphPages.BeginFrame();
         DrawList.Settle();
         graphics.Clear(Camera.Active.Count > 0 ? Camera.Active[0].Background : Color.Black);
         for (int i = 0; i < Camera.Active.Count; i++)

@@ -1,8 +1,10 @@
+using System.Runtime;
+
 namespace Ravok.Engine;
 
 /// <summary>
 /// Collects garbage in small portions while the player does nothing. Left to itself the runtime collects when much is being made, which is
-/// when a window opens, and that frame is the fullest anyway.
+/// when a window opens, and that frame is the fullest anyway. In between the game may prepare what comes next.
 /// </summary>
 static class IdleCollection
 {
@@ -18,7 +20,13 @@ static class IdleCollection
         long allocated = GC.GetAllocatedBytesForCurrentThread();
         calm = allocated - lastFrame > BusyFrame || Input.PointerHeld ? 0 : calm + Clock.UnscaledDelta;
         lastFrame = allocated;
-        if (calm < CalmSeconds || allocated - lastCollection < WorthIt) return;
+        if (calm < CalmSeconds) return;
+        if (allocated - lastCollection < WorthIt)
+        {
+            if (Loop.WhileResting is { } prepare) Guard.Run(prepare);
+            lastFrame = GC.GetAllocatedBytesForCurrentThread();
+            return;
+        }
         lastCollection = allocated;
         GC.Collect(0);
 
@@ -29,5 +37,19 @@ static class IdleCollection
         smallestHeap = heap;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         Task.Run(NativeHeap.Trim).Forget();
+    }
+
+    /// <summary>
+    /// Closes the gaps that a board has left among the objects which stay, and gives the room back to the machine. It halts the game for
+    /// several frames, so it belongs into a moment in which nothing on the screen moves.
+    /// </summary>
+    public static void Compact()
+    {
+        if (Clock.IsFake) return;
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
+        NativeHeap.Trim();
+        lastCollection = GC.GetAllocatedBytesForCurrentThread();
+        smallestHeap = GC.GetTotalMemory(forceFullCollection: false);
     }
 }

@@ -12,11 +12,15 @@ public static class Loop
     static Loop() => StaticState.OnReset(static () =>
     {
         BeforeUpdate = null;
+        WhileResting = null;
         quitting = false;
     });
 
     /// <summary>In every frame, before the components' updates.</summary>
     public static event Action? BeforeUpdate;
+
+    /// <summary>In frames in which the player does nothing and little happens: a small piece of work that makes a later moment quicker.</summary>
+    public static Action? WhileResting { get; set; }
 
     /// <summary>Opens the window and runs frames until <see cref="Quit"/> or the window is closed. Returns the exit code.</summary>
     public static int Run(LoopOptions options)
@@ -139,6 +143,9 @@ public static class Loop
         if (!Clock.IsFake) Platform.StartAgainAtExit();
         Quit();
     }
+
+    /// <inheritdoc cref="IdleCollection.Compact"/>
+    public static void CompactMemory() => IdleCollection.Compact();
 
     /// <summary>From any thread: runs the action on the loop's thread, in a later frame.</summary>
     public static void Post(Action action) => MainThread.Queue.Post(action);

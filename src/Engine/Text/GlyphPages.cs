@@ -11,6 +11,9 @@ static class GlyphPages
     // Positions between two pixels, as steps: small letters would stand unevenly on whole pixels.
     const int SmallSteps = 4;
 
+    /// <summary>Texts that appear or are still on their way get so many new glyphs in a frame; the others follow in the next ones.</summary>
+    const int MostAFrame = 40;
+
     // Glyphs are drawn on one sheet, which is wiped after each.
     const int SketchSize = 512;
     static readonly byte[] sketch = GC.AllocateArray<byte>(SketchSize * SketchSize, pinned: true);
@@ -21,9 +24,17 @@ static class GlyphPages
 
     static readonly Dictionary<Key, Picture> known = [];
     static readonly List<Texture> pages = [];
-    static int shelfTop, shelfHeight, shelfLeft;
+    static int shelfTop, shelfHeight, shelfLeft, madeInFrame;
 
     static GlyphPages() => StaticState.OnReset(Clear);
+
+    /// <summary>What is asked for now belongs to a text that nobody has begun to read.</summary>
+    public static bool MayWait { get; set; }
+
+    /// <summary>How many glyphs were asked for and put off so far.</summary>
+    public static int Missing { get; private set; }
+
+    public static void BeginFrame() => madeInFrame = 0;
 
     readonly record struct Key(Font Font, ushort Glyph, int Size, int Outline, int Step);
 
@@ -37,6 +48,12 @@ static class GlyphPages
         Key key = new(shape.Font, shape.Id, (int)MathF.Round(size * 8),
             (int)MathF.Round(outline * 4), steps == 1 ? 0 : (int)((pen - MathF.Floor(pen)) * steps));
         if (known.TryGetValue(key, out Picture picture)) return picture;
+        if (MayWait && madeInFrame >= MostAFrame && !Texture.WaitsForFiles)
+        {
+            Missing++;
+            return default;
+        }
+        madeInFrame++;
         return known[key] = Make(key, (float)key.Step / steps + (steps == 1 ? 0 : 0.5f / steps));
     }
 
@@ -93,6 +110,6 @@ static class GlyphPages
     {
         known.Clear();
         pages.Clear();
-        shelfTop = shelfLeft = shelfHeight = 0;
+        shelfTop = shelfLeft = shelfHeight = madeInFrame = 0;
     }
 }

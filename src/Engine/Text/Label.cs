@@ -68,8 +68,8 @@ public sealed partial class Label : Graphic, IPointerClick
 
     protected internal override void Draw(DrawBatch batch, Color tint)
     {
-        block.Draw(batch, Rect.LocalRect, tint, PixelScale);
-        if (block.IsBlurred) LabelSharpener.Add(this);
+        block.Draw(batch, Rect.LocalRect, tint, PixelScale, Growth);
+        if (block.IsUnfinished) LabelSharpener.Add(this);
     }
 
     void OnChanged()
@@ -79,19 +79,19 @@ public sealed partial class Label : Graphic, IPointerClick
     }
 }
 
-/// <summary>Draws labels once more when the scale under which they were drawn has come to rest.</summary>
+/// <summary>Draws labels once more when the scale under which they were drawn has come to rest, or when letters were still missing.</summary>
 static class LabelSharpener
 {
-    static readonly List<Label> blurred = [];
+    static readonly List<Label> unfinished = [];
 
-    static LabelSharpener() => StaticState.OnReset(blurred.Clear);
+    static LabelSharpener() => StaticState.OnReset(unfinished.Clear);
 
-    public static void Add(Label label) => blurred.Add(label);
+    public static void Add(Label label) => unfinished.Add(label);
 
     public static void Step()
     {
-        foreach (Label label in blurred)
+        foreach (Label label in unfinished)
             if (label.Alive()) label.MarkLooks();
-        blurred.Clear();
+        unfinished.Clear();
     }
 }

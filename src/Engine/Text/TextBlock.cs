@@ -17,6 +17,9 @@ sealed class TextBlock
     Vector2 fittedInto = new(float.NaN);
     float shrink = 1;
 
+    /// <summary>It has been seen with all its letters, and must not lose some again.</summary>
+    bool wasWhole;
+
     // Screen pixels per unit that the glyphs are made for, and that of the last drawing.
     float madeFor, lastScale;
 
@@ -48,8 +51,8 @@ sealed class TextBlock
         }
     }
 
-    /// <summary>True when glyphs made for another scale were drawn because the scale is still changing.</summary>
-    public bool IsBlurred { get; private set; }
+    /// <summary>It has to be drawn again: glyphs for another scale stood in while the scale was changing, or some were not made yet.</summary>
+    public bool IsUnfinished { get; private set; }
 
     public float PreferredWidth
     {
@@ -65,10 +68,13 @@ sealed class TextBlock
     public int LineCountAt(float width) => text.Length == 0 ? 0 : Broken(WrapAt(width)).Lines.Length;
 
     /// <summary>Draws into an area of the drawer's own space; <paramref name="scale"/> is in screen pixels per unit.</summary>
-    public void Draw(DrawBatch batch, in Rect area, Color tint, float scale)
+    /// <param name="growth">By how much the scale will be larger when it has come to rest, if that is known.</param>
+    public void Draw(DrawBatch batch, in Rect area, Color tint, float scale, float growth = 1)
     {
         if (text.Length == 0 || tint.A <= 0 || scale <= 0) return;
-        ChooseScale(scale);
+        ChooseScale(scale, growth);
+        int missing = GlyphPages.Missing;
+        GlyphPages.MayWait = growth != 1 || !wasWhole;
         Vector2 origin = Place(area, out float fit);
         float outline = style.OutlineWidth * madeFor;
         if (style.ShadowColor.A > 0)
@@ -79,6 +85,8 @@ sealed class TextBlock
         // What shines through the letters while a text fades is their outline: let it go first.
         if (outline > 0) DrawGlyphs(batch, area, origin, fit, outline, style.OutlineColor.WithAlpha(style.OutlineColor.A * tint.A * tint.A), sameColor: true);
         DrawGlyphs(batch, area, origin, fit, 0, tint, sameColor: false);
+        if (GlyphPages.Missing == missing) wasWhole = true;
+        else IsUnfinished = true;
     }
 
     public bool LacksGlyphs
@@ -168,12 +176,15 @@ sealed class TextBlock
     }
 
     /// <summary>Sharp glyphs cost a moment to make: while the scale changes with every frame, those of the last rest serve.</summary>
-    void ChooseScale(float scale)
+    void ChooseScale(float scale, float growth)
     {
-        bool rests = MathF.Abs(scale / lastScale - 1) < 0.0005f;
-        if (madeFor == 0 || rests || scale > madeFor * 1.7f || scale < madeFor * 0.5f) madeFor = scale;
+        bool rests = growth != 1 || MathF.Abs(scale / lastScale - 1) < 0.0005f;
         lastScale = scale;
-        IsBlurred = MathF.Abs(scale / madeFor - 1) > 0.001f;
+        float atRest = scale * growth;
+        // A scale that is foreseen is never quite the one that comes, and each size needs glyphs of its own.
+        bool same = MathF.Abs(atRest / madeFor - 1) < 0.00001f;
+        if (!same && (madeFor == 0 || rests || scale > madeFor * 1.7f || scale < madeFor * 0.5f)) madeFor = atRest;
+        IsUnfinished = MathF.Abs(scale / madeFor - 1) > 0.001f;
     }
 
     float ShrinkInto(Vector2 size)

@@ -28,6 +28,9 @@ public abstract class Graphic : Component
     /// <summary>Canvas units for one unit of the widget's own space.</summary>
     internal float PlaceScale = 1;
 
+    /// <summary>By how much it will be larger when all around it has come to rest.</summary>
+    internal float Growth = 1;
+
     /// <summary>Screen pixels for one unit of the widget's own space; what is drawn for this scale is sharp.</summary>
     public float PixelScale => ShownOn is { } canvas ? canvas.PixelsPerUnit * PlaceScale : 1;
 

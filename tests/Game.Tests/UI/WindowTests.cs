@@ -59,6 +59,20 @@ public sealed class WindowTests : UITest
     }
 
     [Fact]
+    public void A_window_prepared_in_advance_runs_no_code_and_opens_in_the_language_of_that_moment()
+    {
+        int created = 0, roots = Scenes.Roots.Count;
+        UIMgr.Event_UICreated += _ => created++;
+        while (WindowTemplates.BuildNext()) { }
+        Assert.Equal((0, roots), (created, Scenes.Roots.Count));
+        Assert.Null(UIMgr.GetUI<ConfirmUICtrl>(isOpend: false));
+
+        SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(TableDataMgr.LanguageID_CN)!;
+        Label title = UIMgr.ShowUI<ConfirmUICtrl>()!.bgImage.Object.GetBelow<Label>()!;
+        Assert.Contains(title.Text, letter => letter > 0x4E00);
+    }
+
+    [Fact]
     public void A_question_is_answered_once_and_may_ask_the_next_one()
     {
         List<object?> answers = [];

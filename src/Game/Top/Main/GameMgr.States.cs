@@ -107,7 +107,13 @@ public sealed partial class GameMgr
                 ShowClouds(scene, () => Exchange(otherScene, scene));
                 break;
             case GameState.FightingScene:
-                ShowClouds(scene, () => Exchange(fightingSceneLoader, scene, fightingSceneLoader));
+                ShowClouds(scene, () =>
+                {
+                    fightingSceneLoader.UnbindFromMapMgr();
+                    fightingSceneLoader.Clear();
+                    Loop.CompactMemory();
+                    scene.BindToMapMgr();
+                });
                 break;
             case GameState.VisitOthersMergeScene:
                 ShowClouds(scene, () => Exchange(visitMergeSceneLoader, scene, visitMergeSceneLoader, visitDefensiveSceneLoader));
@@ -134,6 +140,8 @@ public sealed partial class GameMgr
         {
             left.UnbindFromMapMgr();
             if (left == fightingSceneLoader) left.Clear();
+            // Each battle has other objects, and the gaps between them would add up.
+            Loop.CompactMemory();
             fightingSceneLoader.StartLoad(FightingSceneModel.MapGridDatas, FightingSceneModel.EntityDataDic, [], [], true);
         });
     }

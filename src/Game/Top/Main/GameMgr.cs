@@ -39,11 +39,19 @@ public sealed partial class GameMgr : Component
     {
         UIMgr.HideUI<LaunchUICtrl>();
         LaunchType = LaunchTypeEnum.None;
+        WindowTemplates.StartAnew();
+        Loop.WhileResting = PrepareWindow;
         PurchaseModel.EnterGame();
         bool repairs = NoviceGuideMgr.GetSectionData(NoviceGuideSection.RepairGoldMine)?.state == NoviceGuideState.Unlocked;
         if (repairs || NoviceGuideMgr.CanTriggerGameStartGuide) InDefensiveScnene();
         else InMergeScene();
         GameAnalysisMgr.GameAnalysisMethod(20000);
+    }
+
+    /// <summary>At home, where the player looks around; in a battle every frame counts, and the launch may still bring an update.</summary>
+    static void PrepareWindow()
+    {
+        if (CurrentState is GameState.MergeScene or GameState.DefensiveScene && !MapMgr.IsBoardLeft) WindowTemplates.BuildNext();
     }
 
     /// <summary>Pad for a screen of seven inches or more.</summary>

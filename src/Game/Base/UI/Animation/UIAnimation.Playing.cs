@@ -50,6 +50,7 @@ public sealed partial class UIAnimation
         if (appears)
         {
             Transform.LocalScale = Vector3.One;
+            group.RestingScale = 0;
             group.Alpha = 1;
         }
         else

@@ -236,7 +236,11 @@ public sealed partial class UIAnimation : Component
         if (currentTweener is { IsAlive: true } tween && Event_Update != null && tween.Elapsed / tween.Duration is < 0.99f and var share) Event_Update(share);
     }
 
-    protected override void OnDisabled() => group.Leaving = false;
+    protected override void OnDisabled()
+    {
+        group.Leaving = false;
+        group.RestingScale = 0;
+    }
 
     protected override void OnDestroyed() => KillTweens();
 
@@ -252,6 +256,7 @@ public sealed partial class UIAnimation : Component
         // The second half of a double click would buy or send once more.
         group.Leaving = playState == UIAnimationEnum.Hide && Object.ActiveInHierarchy;
         startPlayAnimation = true;
+        group.RestingScale = 1;
         SetDelay(0);
         if (playState == UIAnimationEnum.Hide)
         {

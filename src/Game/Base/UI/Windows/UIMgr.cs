@@ -138,7 +138,7 @@ public static class UIMgr
         return highest;
     }
 
-    static string NameOf(Type type) => type.Name.Replace("Ctrl", "").TrimEnd();
+    internal static string NameOf(Type type) => type.Name.Replace("Ctrl", "").TrimEnd();
 
     static T? Show<T>(Action<UIBase> onShow) where T : UIBase
     {
@@ -200,6 +200,7 @@ public static class UIMgr
         ui.UICanvas = canvas;
         ui.ObjectName = name;
         uiDic[name] = ui;
+        WindowTemplates.NoteOpened(name);
         ui.OnCreate();
         Event_UICreated?.Invoke(ui);
         return ui;

@@ -23,7 +23,7 @@ public sealed class GameSceneLoadingUI : UIBase
 
     readonly List<SceneLoaderBase> loaders = [];
     Action? enterCallback, loadFriendSceneCallback;
-    bool showLoading, showCloudAnime, isBound;
+    bool showLoading, showCloudAnime, cloudsAreClosed, isBound;
     int completeFrames;
     float boundFor;
 
@@ -69,6 +69,7 @@ public sealed class GameSceneLoadingUI : UIBase
     protected override void Update()
     {
         if (isBound) LeaveWhenComplete();
+        EnterBehindClouds();
         if (!showLoading) return;
         int total = loaders.Sum(loader => loader.TotalLoadCount);
         ShowProgress(total == 0 ? 0 : (float)loaders.Sum(loader => loader.LoadedCount) / total);
@@ -102,6 +103,7 @@ public sealed class GameSceneLoadingUI : UIBase
     void CloseClouds(List<SceneLoaderBase> loaders)
     {
         SetLoaders(loaders, bar: false);
+        cloudsAreClosed = false;
         cloundAnimation.Puppet.SetupPose();
         PlayClouds(CloudsClose);
     }
@@ -120,7 +122,14 @@ public sealed class GameSceneLoadingUI : UIBase
     void CloundAnimaitonCompletedHandler(PuppetEntry entry)
     {
         if (entry.Clip == CloudsOpen) UIMgr.HideUI<GameSceneLoadingUI>();
-        if (entry.Clip != CloudsClose) return;
+        if (entry.Clip == CloudsClose) cloudsAreClosed = true;
+    }
+
+    /// <summary>The boards are exchanged in one long frame: the last gap in the clouds has to be gone from the screen by then.</summary>
+    void EnterBehindClouds()
+    {
+        if (!cloudsAreClosed) return;
+        cloudsAreClosed = false;
         Action? entered = enterCallback;
         enterCallback = null;
         entered?.Invoke();
