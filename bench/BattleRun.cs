@@ -31,8 +31,8 @@ static class BattleRun
         (double slowest, long allocated) = MeasureLargest(stage);
         return
         [
-            new("battle simulation on one core", $"{speed:N0} × real time", "500 ×", speed >= 500),
-            new("slowest step of the largest battles", $"{slowest:0.00} ms", "2 ms", slowest <= 2),
+            new("battle simulation on one core", $"{speed:N0} × real time", "10,000 ×", speed >= 10_000),
+            new("slowest step of the largest battles", $"{slowest:0.00} ms", "0.5 ms", slowest <= 0.5),
             new("allocated in their steps without a new unit", $"{allocated} B", "0 B", allocated == 0),
         ];
     }

@@ -1,10 +1,5 @@
 using System.Numerics;
 using Ravok.Engine;
-using Raylib_cs;
-using Camera = Ravok.Engine.Camera;
-using Color = Ravok.Engine.Color;
-using Texture = Ravok.Engine.Texture;
-using Transform = Ravok.Engine.Transform;
 
 namespace Ravok.Bench;
 
@@ -14,10 +9,12 @@ namespace Ravok.Bench;
 /// </summary>
 static class FrameCost
 {
-    const int Columns = 50, Cells = Columns * Columns, Objects = 1500, Warmup = 120, Frames = 400, Page = 1024, Tile = 64;
+    const int Columns = 50, Cells = Columns * Columns, Objects = 1500, Warmup = 120, Frames = 400, Tile = 64;
+
+    public const int Page = 1024;
 
     // Drawn small, or a software rasteriser's filling would hide what is compared.
-    const int Drawn = 8;
+    public const int Drawn = 8;
 
     public static IEnumerable<(string What, string Value, string Budget)> Measure()
     {
@@ -43,7 +40,7 @@ static class FrameCost
         return rows;
     }
 
-    static (Vector2 Place, int Tile) Sprite(int i)
+    public static (Vector2 Place, int Tile) Sprite(int i)
     {
         Random random = new(i);
         return i < Cells
@@ -51,9 +48,9 @@ static class FrameCost
             : (new((random.NextSingle() - 0.5f) * 13, (random.NextSingle() - 0.5f) * 7), 7 + i % 200);
     }
 
-    static Rect Source(int tile) => new(tile % (Page / Tile) * Tile, tile / (Page / Tile) * Tile, Tile, Tile);
+    public static Rect Source(int tile) => new(tile % (Page / Tile) * Tile, tile / (Page / Tile) * Tile, Tile, Tile);
 
-    static byte[] Noise()
+    public static byte[] Noise()
     {
         byte[] pixels = new byte[Page * Page * 4];
         new Random(1).NextBytes(pixels);
@@ -61,26 +58,11 @@ static class FrameCost
     }
 
     /// <summary>Milliseconds of the middle one of many frames that only draw so many sprites: until they are handed over, and with the driver's work.</summary>
-    public static unsafe (double HandOver, double Whole) Bare(int count)
+    static (double HandOver, double Whole) Bare(int count)
     {
-        Texture2D texture;
-        fixed (byte* data = Noise())
-            texture = Raylib.LoadTextureFromImage(new() { Data = data, Width = Page, Height = Page, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
-        (Vector2 Place, Rect Source)[] sprites = [.. Enumerable.Range(0, count).Select(i => (Sprite(i).Place, Source(Sprite(i).Tile)))];
+        using BareLoop loop = new(count);
         List<double> handOvers = [];
-        double whole = Time(() =>
-        {
-            Raylib.BeginDrawing();
-            Raylib.ClearBackground(Raylib_cs.Color.DarkGreen);
-            double start = ThreadClock.Milliseconds;
-            foreach ((Vector2 place, Rect source) in sprites)
-                Raylib.DrawTexturePro(
-                    texture, new(source.X, source.Y, source.Width, source.Height), new(place.X * 100 + 667,
-                        375 - place.Y * 100, Drawn, Drawn), new(Drawn / 2, Drawn / 2), 0, Raylib_cs.Color.White);
-            handOvers.Add(ThreadClock.Milliseconds - start);
-            Raylib.EndDrawing();
-        });
-        Raylib.UnloadTexture(texture);
+        double whole = Time(() => handOvers.Add(loop.Draw()));
         return (handOvers[Warmup..].Order().ElementAt(Frames / 2), whole);
     }
 

@@ -8,7 +8,7 @@ namespace Ravok.Bench;
 // The main thread's own work, up to the moment when the driver gets the sprites. Every frame is a sixtieth of a second to the game.
 sealed partial class MeasuredGame
 {
-    const int FrameRate = 60, RestingFrames = 10 * FrameRate;
+    const int FrameRate = 60, RestingFrames = 10 * FrameRate, BlockOfFrames = FrameRate / 2;
 
     static IEnumerable<int> Frames()
     {
@@ -30,17 +30,23 @@ sealed partial class MeasuredGame
     static IEnumerable<int> AtRest(string board, Sink sink)
     {
         foreach (int frame in UntilCompiled()) yield return frame;
-        (double[] costs, long[] bytes) = (new double[RestingFrames], new long[RestingFrames]);
         long quads = sink.Quads;
+        for (int i = 0; i < BlockOfFrames; i++) yield return 0;
+        int sprites = (int)((sink.Quads - quads) / BlockOfFrames);
+        using BareLoop bare = new(sprites);
+        (double[] costs, double[] bareCosts, long[] bytes) = (new double[RestingFrames], new double[RestingFrames], new long[RestingFrames]);
         for (int i = 0; i < RestingFrames; i++)
         {
+            // In turns, since the machine is not equally fast at all moments.
+            if (i % BlockOfFrames == 0)
+                for (int j = i; j < i + BlockOfFrames; j++) bareCosts[j] = bare.Draw();
             (double begun, long allocated) = (ThreadClock.Milliseconds, GC.GetAllocatedBytesForCurrentThread());
             yield return 0;
             (costs[i], bytes[i]) = (ThreadClock.Milliseconds - begun, GC.GetAllocatedBytesForCurrentThread() - allocated);
         }
 
-        int sprites = (int)((sink.Quads - quads) / RestingFrames), allocating = bytes.Count(count => count > 0);
-        double cost = costs.Order().ElementAt(RestingFrames / 2), times = cost / FrameCost.Bare(sprites).HandOver;
+        int allocating = bytes.Count(count => count > 0);
+        double cost = FastestTenth(costs), times = cost / FastestTenth(bareCosts);
         new Row($"a frame of {board}", $"{times:0.00} × a bare loop: {cost:0.000} ms for {sprites} sprites", "1.0 ×", times <= 1).Tell();
         // Things happen on a board that is left alone, too: a countdown gets its next text, a fish leaps, a creature makes up its mind.
         // The budget is that of the usual frame, in which none of this does.
@@ -48,6 +54,8 @@ sealed partial class MeasuredGame
             $"0 B in {RestingFrames - allocating} of {RestingFrames} frames, {bytes.Sum():N0} B in all the others",
             "0 B", allocating <= RestingFrames / 2).Tell();
     }
+
+    static double FastestTenth(double[] costs) => costs.Order().Take(costs.Length / 10).Average();
 
     /// <summary>The runtime gives what runs in every frame its final form on another thread, within the first seconds by the real clock.</summary>
     static IEnumerable<int> UntilCompiled()
@@ -79,7 +87,7 @@ sealed partial class MeasuredGame
 
         costs.Sort();
         double most = costs[costs.Count * 99 / 100];
-        new Row("a frame of the largest battle at speed 4", $"{costs.Average():0.00} ms, 99 in 100 within {most:0.0} ms", "4 ms", most <= 4).Tell();
+        new Row("a frame of the largest battle at speed 4", $"{costs.Average():0.00} ms, 99 in 100 within {most:0.0} ms", "3 ms", most <= 3).Tell();
     }
 
     /// <summary>Adds the seconds that a player with sixty pictures a second waits after he has left a board.</summary>

@@ -92,7 +92,7 @@ sealed partial class MeasuredGame : ILoopDriver
         using Process me = Process.GetCurrentProcess();
         double seconds = (now - me.StartTime).TotalSeconds;
         new Row("process start to the playable village",
-            $"{seconds:0.00} s; {work:0.00} s of work on the main thread, {me.TotalProcessorTime.TotalSeconds:0.0} s on all", "2 s", seconds <= 2).Tell();
+            $"{seconds:0.00} s; {work:0.00} s of work on the main thread, {me.TotalProcessorTime.TotalSeconds:0.0} s on all", "1.5 s", seconds <= 1.5).Tell();
     }
 
     static IEnumerable<int> Minimised()
@@ -102,7 +102,7 @@ sealed partial class MeasuredGame : ILoopDriver
         (TimeSpan work, long begun) = (Environment.CpuUsage.TotalTime, Stopwatch.GetTimestamp());
         foreach (int frame in Linger(10)) yield return frame;
         double share = 100 * (Environment.CpuUsage.TotalTime - work) / Stopwatch.GetElapsedTime(begun);
-        new Row("minimised in the late village", $"{share:0.0} % of one core", "5 %", share <= 5).Tell();
+        new Row("minimised in the late village", $"{share:0.0} % of one core", "2 %", share <= 2).Tell();
     }
 
     static IEnumerable<int> Enter() => Until(() => IsPlayable);

@@ -48,7 +48,7 @@ static partial class WindowOpenings
             .. first.Select(one => $"{one.Cost,6:0.0} ms first {one.Window}"), .. again.Select(one => $"{one.Cost,6:0.0} ms again {one.Window}"),
             .. ShownWindows.Classes.Select(type => type.Name.Replace("Ctrl", "")).Except(first.Select(one => one.Window)).Select(name => $"not timed {name}"),
         ]);
-        return [Sum("a window's first opening", first, 16), Sum("a window's later openings", again, 4)];
+        return [Sum("a window's first opening", first, 12), Sum("a window's later openings", again, 4)];
 
         // Of each window the middle one of its openings, slowest window first.
         List<(string, double)> Middles(bool areFirst) =>

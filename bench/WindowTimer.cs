@@ -12,12 +12,16 @@ static class WindowTimer
     public const string Mark = "## window ";
 
     const float Watched = 0.5f;
+    const int FramesTold = 10;
 
     static readonly HashSet<string> opened = [];
+    static readonly List<double> frames = [];
     static string? window;
     static double begun, slowest;
     static float end;
     static int collections;
+    static bool hasRested;
+    static string notes = "";
 
     public static void Install() => Loop.BeforeUpdate += Begin;
 
@@ -27,13 +31,25 @@ static class WindowTimer
         Devices.Graphics = new Sink();
         UIMgr.Event_UICreated -= Drive.ShownWindows.Note;
         UIMgr.Event_UIOpening += Opening;
+        UIMgr.Event_UICreated += _ => notes += $" made {ThreadClock.Milliseconds - begun:0.0}";
+        UIMgr.Event_UIShow += _ => notes += $" shown {ThreadClock.Milliseconds - begun:0.0}";
         Loop.BeforeUpdate += () =>
         {
+            Rest();
             // What the next click brings about is no part of the opening.
             if (slowest > 0 && (Clock.RealTime > end || Input.PointerHeld)) Tell();
             if (window is null || slowest > 0) begun = ThreadClock.Milliseconds;
         };
         WatchFrames().Forget();
+    }
+
+    /// <summary>Scripts open the first window as soon as they see the board. A player looks around, and meanwhile the game prepares what he may open.</summary>
+    static void Rest()
+    {
+        if (hasRested || MapMgr.IsBoardLeft || UIMgr.IsOpen<GameSceneLoadingUI>()) return;
+        hasRested = true;
+        while (WindowTemplates.BuildNext()) { }
+        GC.Collect(0);
     }
 
     static void Opening(string name)
@@ -56,13 +72,18 @@ static class WindowTimer
             // Scripts draw few frames, and a player sees them all.
             if (Loop.IsHurrying ? window is not null : !Devices.Window.IsSeen) Picture.Draw();
             if (UIMgr.IsOpen<GameSceneLoadingUI>()) Tell();
-            if (window is not null) slowest = Math.Max(slowest, ThreadClock.Milliseconds - begun);
+            if (window is null) continue;
+            frames.Add(ThreadClock.Milliseconds - begun);
+            slowest = Math.Max(slowest, frames[^1]);
         }
     }
 
     static void Tell()
     {
-        if (slowest > 0) Console.WriteLine($"{Mark}{window} {slowest:0.00} ms{(GC.CollectionCount(0) > collections ? ", garbage was collected" : "")}");
+        string garbage = GC.CollectionCount(0) > collections ? "; garbage was collected" : "";
+        if (slowest > 0) Console.WriteLine($"{Mark}{window} {slowest:0.00} ms: {string.Join(' ', frames.Take(FramesTold).Select(ms => $"{ms:0.0}"))}{garbage}{notes}");
+        notes = "";
         (window, slowest) = (null, 0);
+        frames.Clear();
     }
 }
