@@ -1,9 +1,9 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
 using Ravok.Engine;
 using Ravok.Game;
 using Ravok.GameTests;
+using Raylib_cs;
 
 namespace Ravok.Bench;
 
