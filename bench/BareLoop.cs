@@ -15,7 +15,11 @@ sealed class BareLoop : IDisposable
         fixed (byte* data = FrameCost.Noise())
             texture = Raylib.LoadTextureFromImage(new()
             {
-                Data = data, Width = FrameCost.Page, Height = FrameCost.Page, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+                Data = data,
+                Width = FrameCost.Page,
+                Height = FrameCost.Page,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
             });
         sprites = [.. Enumerable.Range(0, count).Select(FrameCost.Sprite).Select(sprite => (sprite.Place, FrameCost.Source(sprite.Tile)))];
     }
