@@ -7,6 +7,7 @@ namespace Ravok.Bench;
 
 /// <summary>
 /// What the neighbours are worth as opponents, and what they cost: <c>dotnet run -c Release --project bench -- neighbours [matches|raids|costs]</c>.
+/// <see cref="StoredRaids"/> does the same for a village that has been played.
 /// </summary>
 static class NeighbourRun
 {
@@ -20,6 +21,7 @@ static class NeighbourRun
         if (which is [] or ["costs"]) Costs();
         if (which is [] or ["matches"]) Opponents();
         if (which is [] or ["raids"]) Raided();
+        if (which is ["raids", var folder]) StoredRaids.Tell(folder);
         return 0;
     }
 
@@ -49,7 +51,8 @@ static class NeighbourRun
     /// <summary>The raids that a player suffers: on the lagging base of an account made with <c>--level</c>, and on one that is kept up.</summary>
     static void Raided()
     {
-        Console.WriteLine("\n| level | lagging base: held | destroyed | base kept up: held | destroyed |\n|---|---|---|---|---|");
+        Console.WriteLine("\n| level | lagging base: held | destroyed | base kept up: held | destroyed | neglected: held | destroyed |\n"
+            + "|---|---|---|---|---|---|---|");
         foreach (int level in Levels.Where(level => level > 4))
         {
             using Place place = new(level);
@@ -62,20 +65,10 @@ static class NeighbourRun
             {
                 Player player = world.Players.Find(account.UserId)!;
                 BaseMaker maker = new(world.Tables, world.DefenceBase);
-                return $"| {level} | {Suffer(_ => player.Defence)} | {Suffer(seed => maker.Make(player.Power, seed))} |";
-
-                string Suffer(Func<int, Data.DefensiveData> defence)
-                {
-                    List<BattleResult> raids = [];
-                    for (Random chance = new(level); raids.Count < Battles;)
-                    {
-                        player.Defence = defence(raids.Count);
-                        Player raider = Raids.RaiderOf(player, chance);
-                        raids.Add(Raids.Fight(raider, Matches.Against(raider, player), chance.Next()).Result);
-                    }
-
-                    return $"{raids.Count(raid => raid.Stars == 0) * 100 / Battles} % | {raids.Average(raid => raid.Score.destructRate) * 100:0} %";
-                }
+                Data.DefensiveData lagging = player.Defence, neglected = StoredRaids.Neglected(world, lagging);
+                return $"| {level} | {StoredRaids.Suffer(player, _ => lagging)} "
+                    + $"| {StoredRaids.Suffer(player, seed => maker.Make(player.Power, seed))} "
+                    + $"| {StoredRaids.Suffer(player, _ => neglected)} |";
             }));
         }
     }

@@ -151,6 +151,31 @@ public sealed class NeighbourTests
         static long Gold(Network.GetLoginDataResponse data) => data.Game.Material.Money.Count;
     }
 
+    [Fact]
+    public void Towers_that_are_kept_up_throw_some_raids_back_and_neglected_ones_hardly_any()
+    {
+        const int raids = 40;
+        using Home home = new(options => options with { StartLevel = 22 });
+        using ScriptedPlayer account = home.NewPlayer();
+        account.Login();
+        home.World.Change(() =>
+        {
+            Player player = home.World.Players.Find(account.UserId)!;
+            Assert.InRange(Held(player), raids / 4, raids * 3 / 4);
+            foreach (Data.Grid thing in player.Defence.GridData.GridMap.Values)
+                if (home.Tables.Get<TowerTableData>((int)thing.Id) is { attackDistance: > 0 }) thing.Id = thing.Id / 100 * 100 + 1;
+            // Without guards, and with empty traps.
+            player.Defence.BuildingData.BuildingMap.Clear();
+            Assert.InRange(Held(player), 0, raids / 5);
+        });
+
+        static int Held(Player player) => Enumerable.Range(0, raids).Count(seed =>
+        {
+            Player raider = Raids.RaiderOf(player, new Random(seed));
+            return Raids.Fight(raider, Matches.Against(raider, player), seed).Result.Stars == 0;
+        });
+    }
+
     static void Pass(Home home, int hours)
     {
         home.Clock.Ahead += TimeSpan.FromHours(hours);

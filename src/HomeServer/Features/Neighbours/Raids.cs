@@ -8,8 +8,11 @@ public sealed class Raids : IBattleSettler
     /// <summary>The raider is one of so many who are nearest to the player.</summary>
     const int Choice = 10;
 
-    /// <summary>A raider brings between these shares of his power: most raids are chancers whom a tended base throws back, a few are in earnest.</summary>
-    const double LeastShare = 0.15, MostShare = 0.7;
+    /// <summary>A raider judges the towers before he comes, and is wrong by up to this factor either way: a tended base holds about every other time.</summary>
+    const double Misjudgement = 4;
+
+    /// <summary>He reckons with towers that withstand at least this part of his power, so those that are far behind their owner's level fall.</summary>
+    const double LeastShare = 0.15;
 
     /// <summary>Hours before each raid of one absence; there are no more, however long it lasts.</summary>
     static readonly (int Least, int Most)[] Pauses = [(3, 9), (6, 16), (12, 36)];
@@ -35,7 +38,8 @@ public sealed class Raids : IBattleSettler
     public static FoughtBattle Fight(Player raider, Network.MatchCommonResponse match, int seed)
     {
         DesignTables tables = raider.World.Tables;
-        double share = LeastShare * Math.Pow(MostShare / LeastShare, new Random(seed).NextDouble());
+        double guess = Math.Pow(Misjudgement, 2 * new Random(seed).NextDouble() - 1);
+        double share = Math.Max(LeastShare, Withstood(tables, match.Defensive) / Strength.AtLevel(raider.Level)) * guess;
         Data.BattlePlayback playback = Playbacks.Begin(raider, match,
             new() { List = { NeighbourBoards.Army(raider, share) }, MonsterId = match.AttackerDonateSoldier });
         BattleSetup setup = BattleSetup.Of(playback);
@@ -51,6 +55,22 @@ public sealed class Raids : IBattleSettler
     });
 
     public void Settled(Player attacker, FoughtBattle battle, Network.RequestEndFightResponse reply) => peace.Of(attacker).Time = attacker.World.Now;
+
+    /// <summary>The power of the army that has an even chance against such towers, as <c>bench -- neighbours raids</c> has found it.</summary>
+    static double Withstood(DesignTables tables, Data.DefensiveData defence)
+    {
+        const double factor = 0.0026, exponent = 0.82;
+        double damage = 0, hitPoints = 0;
+        foreach (StoredObject thing in new StoredBase(tables, defence).Defenders.Where(thing => thing.Kind == CombatUnitEnum.Tower))
+        {
+            TowerTableData tower = tables.Need<TowerTableData>(thing.Id);
+            // Some only draw fire.
+            if (tower.basicAttackPower is [var blow, ..]) damage += blow / tower.bulletCd;
+            hitPoints += tower.bloodVolume;
+        }
+
+        return factor * Math.Pow(damage * hitPoints, exponent);
+    }
 
     static void CatchUp(Player player)
     {
