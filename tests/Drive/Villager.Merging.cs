@@ -49,8 +49,8 @@ sealed partial class Villager
             List<MapObject> strangers = [.. kind.Except(group).OrderBy(thing => Distance(thing.StaticPos, heart.StaticPos))];
             if (group.Count >= size)
             {
-                // They touch already: one goes on a neighbour that touches others.
-                foreach (MapObject end in group)
+                // They touch already: one goes on a neighbour that touches others. Without one from the middle the rest might fall apart.
+                foreach (MapObject end in group.OrderBy(one => group.Count(other => Touches(one, other))))
                     foreach (MapObject neighbour in group)
                         if (end != neighbour && MapMgr.CheckCanMergeNoShowTip(end, MapMgr.GetMapGrid(neighbour.StaticPos)!) && Drag(end, neighbour.StaticPos))
                             return IsGone();

@@ -20,7 +20,7 @@ public class RandomPlayTests : PlayTest
         Dictionary<(uint, uint), uint> told = [];
         int merges = 0;
         MapMgr.OneMergeCompleteCallBack += _ => merges++;
-        for (int turn = 0; turn < 400; turn++)
+        for (int turn = 0; turn < 500; turn++)
         {
             if (chance.Next(2) == 0 && Loader.emptyGridList.Where(grid => grid.Data.state == MapGridState.Unlocked).ToList() is { Count: > 3 } empty)
             {
@@ -56,6 +56,7 @@ public class RandomPlayTests : PlayTest
             if (UIMgr.GetUI<ConfirmUseSyntheticStoneUI>(true) is { } window)
                 PointerRouter.Click((chance.Next(2) == 0 ? window.okButton : window.cancelButton).Object);
             if (UIMgr.IsOpen<ConfirmUseSyntheticStoneUI>()) UIMgr.HideUI<ConfirmUseSyntheticStoneUI>();
+            if (UIMgr.IsOpen<GainNewMiracleUICtrl>()) UIMgr.HideUI<GainNewMiracleUICtrl>();
             Loop.Advance(chance.NextSingle() * 0.6f);
         }
 
