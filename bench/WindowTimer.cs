@@ -81,7 +81,8 @@ static class WindowTimer
     static void Tell()
     {
         string garbage = GC.CollectionCount(0) > collections ? "; garbage was collected" : "";
-        if (slowest > 0) Console.WriteLine($"{Mark}{window} {slowest:0.00} ms: {string.Join(' ', frames.Take(FramesTold).Select(ms => $"{ms:0.0}"))}{garbage}{notes}");
+        string first = string.Join(' ', frames.Take(FramesTold).Select(ms => $"{ms:0.0}"));
+        if (slowest > 0) Console.WriteLine($"{Mark}{window} {slowest:0.00} ms: {first}{garbage}{notes}");
         notes = "";
         (window, slowest) = (null, 0);
         frames.Clear();

@@ -35,7 +35,8 @@ static class GalleryWindows
         On("ask", () => UIMgr.ShowUI<ConfirmUICtrl>()?.SetOkAndCancelButtonText("Sell", "Keep", "button_red")
             .RefreshUI("Sell it?", "A Dew Fountain brings 120 gold. It took you 27 drops of dew.", null, null));
         On("tick",
-            () => UIMgr.ShowUI<HasToggleTipUICtrl>()?.Init("Merge all?", "All creatures of a kind that can merge will do so.", "Don't ask for now", "Merge all"));
+            () => UIMgr.ShowUI<HasToggleTipUICtrl>()?.Init(
+                "Merge all?", "All creatures of a kind that can merge will do so.", "Don't ask for now", "Merge all"));
         On("answers", () => UIMgr.ShowUI<CommonDialog_Small_2Button1CloseBtn>()?.RefreshUI("New version",
             "The village has grown: 12 MB to load.", "Load now", null, "Later", null));
         On("explanation", () => UIMgr.ShowUI<IntroduceUICtrl>()?.SetText("Breakthrough", string.Join("<br><br>", Enumerable.Repeat(
