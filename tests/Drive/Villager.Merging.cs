@@ -8,6 +8,8 @@ namespace Ravok.Drive;
 // Brings three or five of a kind together and drops the last one on them.
 sealed partial class Villager
 {
+    const string NothingHappened = "dropped on the others, and nothing happened";
+
     const int StepsOfDrag = 3;
 
     /// <summary>Until then he merges nothing into a building for which he found no site.</summary>
@@ -37,7 +39,10 @@ sealed partial class Villager
         kind is { IsSecondaryMiracle: true } or { IsSecondaryGreatRuins: true } && MapMgr.IsExitUpgradeMapObject(kind.Id) ? int.MaxValue
         : !isVisiting || Room < Roomy || MapMgr.IsMonsterEgg(kind.Id) || !MuseumModel.IsUnlocked(kind.Id + 1) ? MapMgr.MERGE_NEED_COUNT : 5;
 
-    bool Merge(List<MapObject> kind, int size)
+    /// <summary>Something may come between him and the first drop, such as a window that opens; then he tries once more.</summary>
+    bool Merge(List<MapObject> kind, int size) => MergeOnce(kind, size) || (reason == NothingHappened && MergeOnce(kind, size));
+
+    bool MergeOnce(List<MapObject> kind, int size)
     {
         MapObjectGameData[] before = [.. kind.Select(thing => thing.Data)];
         MapObject heart = kind.MinBy(thing => kind.Select(other => Distance(thing.StaticPos, other.StaticPos)).Order().Take(size).Sum())!;
@@ -69,7 +74,7 @@ sealed partial class Villager
         bool IsGone()
         {
             Pass(1);
-            return HasMerged() || Fail("dropped on the others, and nothing happened");
+            return HasMerged() || Fail(NothingHappened);
         }
 
         // Kin out of sight may have taken part in place of one of these.
