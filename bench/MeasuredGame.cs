@@ -62,7 +62,7 @@ sealed partial class MeasuredGame : ILoopDriver
         List<Row> rows = [];
         foreach (string what in runs.Prepend("register"))
         {
-            (string[] lines, bool good) = Child.Run(Argument, what, folder);
+            (string[] lines, bool good) = Child.Run(withSoundCard: what == "sound", Argument, what, folder);
             File.WriteAllLines(Path.Combine(Budgets.Folder, what + ".log"), lines);
             rows.AddRange(Row.Among(lines));
             if (!good) throw new InvalidOperationException($"The game has failed at \"{what}\"; its saves are in {folder}.");
