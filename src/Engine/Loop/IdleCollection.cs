@@ -23,7 +23,7 @@ static class IdleCollection
         if (calm < CalmSeconds) return;
         if (allocated - lastCollection < WorthIt)
         {
-            if (Loop.WhileResting is { } prepare) Guard.Run(prepare);
+            if (Loop.WhileResting is { } prepare && !Devices.Window.IsMinimized) Guard.Run(prepare);
             lastFrame = GC.GetAllocatedBytesForCurrentThread();
             return;
         }
