@@ -7,7 +7,6 @@ public sealed class QuitGameUICtrl : UIBase
 
     QuitGameView view = null!;
 
-
     public override void OnCreate()
     {
         view = Object.Get<QuitGameView>()!;

@@ -168,6 +168,8 @@ public sealed class SceneObjectGestureMgr : Component
 
     void MapBindFinishedHandler()
     {
+        // What is selected on the board that was left would take the first Escape here.
+        clickMgr.ExitClickObject();
         clickMgr.SelectedMoveMapObject = null;
         dragMgr.dragObject = null;
         selectMapObject = null;

@@ -19,9 +19,10 @@ public sealed class FiveMergeTip : BindableComponent
         group.Alpha = 0;
         float from = Transform.LocalPosition.Y + (floats ? Start : 0);
         Transform.LocalPosition = Transform.LocalPosition with { Y = from };
+        // Also when a lost connection cuts it short: whoever waits for its end would wait for ever.
         Tweens.Sequence()
             .Append(group.FadeTo(1, FadeTime)).Join(Transform.LocalMoveYTo(from + (floats ? 1 : 1.5f), FadeTime))
             .AppendInterval(FadeTime)
-            .OnComplete(() => PoolMgr_FiveMergeTip.RecycleOneFiveMergeTip(this));
+            .OnKill(() => PoolMgr_FiveMergeTip.RecycleOneFiveMergeTip(this));
     }
 }

@@ -94,7 +94,7 @@ public sealed partial class AnimMgr
         if (SpriteAtlasUtil.GetMapObjectSprite(egg) is { } picture)
         {
             HatchingEgg shell = hatchingPool.Get();
-            Track(shell.Open(picture, place).OnComplete(() => hatchingPool.Recycle(shell)));
+            Track(shell.Open(picture, place).OnKill(() => hatchingPool.Recycle(shell)));
         }
 
         TweenWait(HatchingEgg.OpenTime, open);

@@ -119,17 +119,21 @@ public sealed partial class TaskModel
             : [.. MapMgr.EntityDict.Values.SelectMany(ofOneId => ofOneId.Values).Where(thing => thing.IsUnLocked)];
         return task.Type switch
         {
-            Config.TaskType.Match => Alike(things, MapMgr.MERGE_NEED_COUNT),
-            Config.TaskType.Match5Plus => Alike(things, 5),
+            Config.TaskType.Match => Alike(MapMgr.MERGE_NEED_COUNT),
+            Config.TaskType.Match5Plus => Alike(5),
             Config.TaskType.HarvestFrom => Prefer(things.FindAll(thing => thing.Data.CanCollect), thing => thing.Data.collectCurrentMount > 0),
             Config.TaskType.Activate => Prefer(things.FindAll(thing => thing.Data.CanClick), thing => thing.Data.ClickOutputCurrentMount > 0),
             Config.TaskType.FeedMiracle => things.FindAll(thing => thing.Data.CanUpgrade),
             _ => things,
         };
 
-        static List<MapObject> Alike(List<MapObject> things, int enough) =>
-            [.. things.Where(thing => thing is { CanMerge: true, Data.IsHaveMergeEvent: true }).GroupBy(thing => thing.Data.Id)
-                .Where(kind => kind.Count() >= enough).SelectMany(kind => kind)];
+        List<MapObject> Alike(int enough)
+        {
+            List<MapObject> able = things.FindAll(thing => thing is { CanMerge: true, Data.IsHaveMergeEvent: true });
+            List<MapObject> groups = [.. able.GroupBy(thing => thing.Data.Id).Where(kind => kind.Count() >= enough).SelectMany(kind => kind)];
+            // Two eggs are not yet a merge, but they show what to look for.
+            return groups.Count > 0 || task.TargetTag == 0 ? groups : able;
+        }
 
         static List<MapObject> Prefer(List<MapObject> places, Predicate<MapObject> ready) => places.FindAll(ready) is { Count: > 0 } some ? some : places;
     }
