@@ -51,7 +51,7 @@ static class StoredRaids
     {
         Data.DefensiveData own = player.Defence, neglected = Neglected(player.World, own);
         IEnumerable<string> towers =
-            from thing in new StoredBase(player.World.Tables, player.Base.ForBattle()).Defenders
+            from thing in new StoredBase(player.World.Tables, player.Base.WithOpenCells()).Defenders
             where thing.Kind == CombatUnitEnum.Tower
             group thing by thing.Row.level into level
             orderby level.Key

@@ -136,6 +136,18 @@ public class AccidentTests
         }
     }
 
+    /// <summary>On a cell of which it hears nothing, the game shows what its own layout has there.</summary>
+    [Fact]
+    public void A_newer_layout_sets_nothing_down_on_land_that_is_open()
+    {
+        using Home home = new(options => options with { StartLevel = 14 });
+        using ScriptedPlayer player = home.NewPlayer();
+        Data.DefensiveGridData ground = player.Login().Defensive.GridData;
+        List<DefensiveUnlockTableData> open = [.. home.Tables.All<DefensiveUnlockTableData>().Where(area => area.id <= ground.UnlockFoggyId)];
+        Assert.True(open.Count > 1);
+        Assert.All(open.SelectMany(area => area.area.Chunk(2)), cell => Assert.True(ground.GridMap.ContainsKey(DefenceBoard.Number(cell[0], cell[1]))));
+    }
+
     [Theory]
     [InlineData("", "")]
     [InlineData("holiday.jpg", "Ravok")]

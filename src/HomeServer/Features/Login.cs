@@ -75,7 +75,7 @@ sealed class Login : IFeature
                 Product = player.Production,
                 OutputIdx = { player.FixedOutputs },
             },
-            Defensive = player.Defence,
+            Defensive = player.Base.WithOpenCells(),
             PvpData = player.Battles,
             Trophy = player.Battles.Trophy,
         };

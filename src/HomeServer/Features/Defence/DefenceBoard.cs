@@ -89,8 +89,10 @@ public sealed class DefenceBoard(Player player)
         return found;
     }
 
-    /// <summary>A copy with an entry for every opened cell: a battle takes all others for forest.</summary>
-    public Data.DefensiveData ForBattle()
+    /// <summary>
+    /// A copy with an entry for every opened cell. Where there is none, a battle sees forest, and the game what its layout has there today.
+    /// </summary>
+    public Data.DefensiveData WithOpenCells()
     {
         Data.DefensiveData copy = player.Defence.Clone();
         foreach (DefensiveUnlockTableData area in player.World.Tables.All<DefensiveUnlockTableData>().Where(area => area.id <= copy.GridData.UnlockFoggyId))

@@ -47,7 +47,7 @@ sealed class PlayedBase : IFeature
         ];
         IEnumerable<StoredObject> bought = offered.Select((offer, place) =>
             new StoredObject(tables.Need<MapObjectTableData>((int)Upgrade(player, (uint)offer.Goods.objectId.id, 0)), (int)FirstBought + place, Point.zero));
-        List<StoredObject> placed = [.. new BaseMaker(tables, player.World.DefenceBase).DrawIn(player.Base.ForBattle(), bought)];
+        List<StoredObject> placed = [.. new BaseMaker(tables, player.World.DefenceBase).DrawIn(player.Base.WithOpenCells(), bought)];
         if (placed.Count == 0) return;
 
         foreach (StoredObject thing in placed)

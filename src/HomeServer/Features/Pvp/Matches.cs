@@ -26,7 +26,7 @@ public sealed class Matches : IFeature
     /// <summary>The defender's base as it stands now.</summary>
     public static Network.MatchCommonResponse Against(Player attacker, Player defender)
     {
-        Network.MatchCommonResponse match = Against(attacker, defender.Introduce(), defender.Base.ForBattle(), defender.Gold);
+        Network.MatchCommonResponse match = Against(attacker, defender.Introduce(), defender.Base.WithOpenCells(), defender.Gold);
         match.IsAi = defender.IsSeeded;
         match.DefendDonateSoldier = Loans.Guard(defender);
         return match;

@@ -17,7 +17,7 @@ sealed class Visits : IFeature
         if (guest.World.Players.Find(visit.UserId) is not { } host) return null;
         Data.GridData village = new() { UnlockProgress = host.Land };
         foreach ((int number, Data.GridInfo cell) in host.Board.Cells) village.Grid[(uint)number] = cell;
-        Data.DefensiveGridData ground = host.Defence.GridData.Clone();
+        Data.DefensiveGridData ground = host.Base.WithOpenCells().GridData;
         ground.UnlockFoggyId = Math.Max(ground.UnlockFoggyId, FirstBaseArea);
         MapRawData layout = guest.World.Village;
         return new()
