@@ -40,8 +40,6 @@ public sealed class MergeAPShopItem : BindableComponent
         freeButton.Clicked += () =>
         {
             Buy(0);
-            // The next one has a price, and its button stands in the same place.
-            PointerRouter.MoveOn(Object);
             NoviceGuideMgr.FinishReceiveFreeAPGiftGuide();
         };
     }
@@ -49,6 +47,10 @@ public sealed class MergeAPShopItem : BindableComponent
     void Buy(int diamonds)
     {
         Article stamina = new((int)Data.Variable.Ap, aPGiftData.CurrentTable.outputStrength);
-        if (MergeAPShopModel.Buy(aPGiftData, diamonds)) AnimMgr.PlayUIToUISuppliesTipFlyAnim(stamina, apCountText.Transform.Position, false);
+        int price = aPGiftData.Price.count;
+        if (!MergeAPShopModel.Buy(aPGiftData, diamonds)) return;
+        AnimMgr.PlayUIToUISuppliesTipFlyAnim(stamina, apCountText.Transform.Position, false);
+        // The next one is dearer, and its button stands in the same place.
+        if (aPGiftData.Price.count > price) PointerRouter.MoveOn(Object);
     }
 }

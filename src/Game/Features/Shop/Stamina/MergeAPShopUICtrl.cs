@@ -39,10 +39,11 @@ public sealed class MergeAPShopUICtrl : UIBase
         limitGiftItem.RefreshApGiftItem(MergeAPShopModel.apLimitGift);
         giftItem.RefreshApGiftItem(MergeAPShopModel.apGift);
         timeText.RunTo(MergeAPShopModel.RefreshTime * 1000, left => ComUtil.ConvertSecondsToCountdown_Colon(left));
-        holdingsText.Text = $"{Holding(Data.Variable.Ap)}     {Holding(Data.Variable.Diamond)}";
+        holdingsText.Text = $"{Holding(Data.Variable.Ap)}    {Holding(Data.Variable.Money)}    {Holding(Data.Variable.Diamond)}";
     }
 
-    static string Holding(Data.Variable supplies) => $"{MixedTextUtil.GetMixTextString_Supplies(supplies)} {ComUtil.GetSuppliesValue(supplies)}";
+    static string Holding(Data.Variable supplies) =>
+        $"{MixedTextUtil.GetMixTextString_Supplies(supplies)} {ComUtil.ConvertIntToString_K(ComUtil.GetSuppliesValue(supplies))}";
 
     static void Toggle(Transform tip, Transform other)
     {
