@@ -84,6 +84,26 @@ public class MergeTests : PlayTest
     }
 
     [Fact]
+    public void A_line_that_breaks_while_eggs_hatch_leaves_no_shell_and_no_cheer()
+    {
+        Open(meadow);
+        for (int i = 0; i < 4; i++) Put(Egg, i / 2, i % 2);
+        MapObject held = Put(Egg, 5, 5);
+        PickUp(held);
+        Carry(0, 0);
+        LetGo(0, 0);
+        Loop.Advance(1.25f);
+        Assert.NotNull(Shell());
+        Assert.True(PoolMgr_FiveMergeTip.IsCheering);
+        Tweens.KillAll();
+        AnimMgr.Clear();
+        Assert.Null(Shell());
+        Assert.False(PoolMgr_FiveMergeTip.IsCheering);
+
+        static HatchingEgg? Shell() => PoolMgr.PoolRoot.Object.GetBelow<HatchingEgg>(includeInactive: false);
+    }
+
+    [Fact]
     public void Hovering_shows_the_group_and_leaving_it_lets_it_go()
     {
         Open(meadow);
