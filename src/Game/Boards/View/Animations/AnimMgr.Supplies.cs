@@ -107,11 +107,19 @@ public sealed partial class AnimMgr
             expBar?.Expect(amount);
         }
 
+        SceneLoaderBase? board = MapMgr.currentSceneMapLoad;
         if (delay > 0) TweenWait(delay, SetOff);
         else SetOff();
 
         void SetOff()
         {
+            if (type == TipFlyType.MapToUI && board != MapMgr.currentSceneMapLoad)
+            {
+                // The place from which it would fly is out of sight.
+                Land(new() { iconId = article.id, count = article.count });
+                return;
+            }
+
             // Its bar is seen only while tickets come, and leaves when they have landed.
             if (kind == LotteryTicket && type == TipFlyType.MapToUI) ComUtil.CurrentLotteryTicketBar?.Show();
             GetTipFlyAnimationEndPos(article.id, out Vector3 endPos);

@@ -40,14 +40,15 @@ public sealed class ThirdLevelTip : Component
         Play(Tweens.Sequence().Append(line.ScaleTo(1, PopTime)).AppendInterval(delayHide - PopTime), PlayHideAnimation);
     }
 
-    /// <summary>The line moves above this widget if it would cover it, or below where there is no room.</summary>
+    /// <summary>The line moves above this widget if it would cover it, or below where there is no room; it never leaves the screen.</summary>
     public void KeepOff(WidgetRect widget)
     {
         WidgetRect line = canvasGroup.Object.Rect;
         float low = HeightOf(widget.LocalRect.Y), high = HeightOf(widget.LocalRect.YMax), half = line.Height / 2, at = line.AnchoredPosition.Y;
         if (at - half > high || at + half < low) return;
-        float above = high + Gap + half;
-        line.AnchoredPosition = line.AnchoredPosition with { Y = above + half < Object.Rect.LocalRect.YMax - Bars ? above : low - Gap - half };
+        float above = high + Gap + half, below = low - Gap - half;
+        Rect screen = Object.Rect.LocalRect;
+        line.AnchoredPosition = line.AnchoredPosition with { Y = above + half < screen.YMax - Bars ? above : below - half > screen.Y ? below : at };
 
         float HeightOf(float edge) => Transform.ToLocal(widget.Transform.ToWorld(new(0, edge, 0))).Y;
     }
