@@ -76,9 +76,27 @@ sealed class Home : IDisposable
 /// <summary>The real time, moved ahead at will.</summary>
 sealed class LeapClock : TimeProvider
 {
-    public TimeSpan Ahead { get; set; }
+    TimeSpan ahead, passed;
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    /// <summary>More lets time pass, as in a long sleep; less puts the clock back.</summary>
+    public TimeSpan Ahead
+    {
+        get => ahead;
+        set
+        {
+            if (value > ahead) passed += value - ahead;
+            ahead = value;
+        }
+    }
 
-    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
+    public override TimeZoneInfo LocalTimeZone => Zone;
+
+    public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
+
+    /// <summary>Somebody sets the clock, or the network does: no time passes.</summary>
+    public void Set(TimeSpan change) => ahead += change;
+
+    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + ahead;
+
+    public override long GetTimestamp() => base.GetTimestamp() + (long)(passed.TotalSeconds * TimestampFrequency);
 }

@@ -131,6 +131,24 @@ public class TransactionTests
         Assert.Equal(3, days);
     }
 
+    [Fact]
+    public void A_flight_to_the_west_brings_no_second_morning()
+    {
+        int mornings = 0;
+        using Home home = new(options => options with { MoreFeatures = [new Feature(on => on.NewDay(_ => mornings++))] });
+        home.Clock.Ahead = DateTime.UtcNow.Date.AddHours(24 + 2) - DateTime.UtcNow;
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        home.Restart(() => home.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("west", TimeSpan.FromHours(-8), "", ""));
+        player.Login();
+        home.Restart(() => home.Clock.Ahead += TimeSpan.FromHours(8));
+        player.Login();
+        Assert.Equal(1, mornings);
+        home.Clock.Ahead += TimeSpan.FromDays(1);
+        player.Login();
+        Assert.Equal(2, mornings);
+    }
+
     sealed class Feature(Action<Moments>? moments = null, Action<CommandTable>? commands = null) : IFeature
     {
         public void Register(Moments on) => moments?.Invoke(on);

@@ -44,12 +44,14 @@ public sealed partial class Player
         BeginDay();
         foreach (Action<Player> catchUp in World.Moments.Visits) catchUp(this);
         lastVisit.Of(this).Timestamp = World.Now;
+        Homecoming.NotePlay(World);
     }
 
     void BeginDay()
     {
         long today = World.Day(World.Now);
-        if (day.Peek(this).Day == today) return;
+        // Who has flown west since this morning is still in the same day.
+        if (day.Peek(this).Day - today is 0 or 1) return;
         day.Of(this).Day = today;
         foreach (Action<Player> begin in World.Moments.NewDays) begin(this);
     }
