@@ -63,6 +63,37 @@ public class ClockTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_evening_under_a_clock_that_is_behind_moves_nothing(bool isSetRightAtTheGame)
+    {
+        using Home home = new(options => options with { StartLevel = 12 });
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        for (int i = 0; i < 2; i++)
+        {
+            home.Restart(() => home.Clock.Ahead += TimeSpan.FromDays(25));
+            player.Login();
+        }
+
+        Network.ObjectInfo quarry = Thing(Quarry, 4, 4);
+        player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { quarry } });
+        long now = home.World.Now, end = now + 20 * 86400;
+        player.Report(TapObject, new Network.TapObjectEvent { Coordinate = quarry.Coordinate, ChargeEndTime = end });
+
+        TimeSpan behind = TimeSpan.FromDays(40);
+        home.Restart(() => home.Clock.Set(-behind));
+        Assert.Equal(end, player.Login().On(4, 4)!.Tap.Time);
+        if (isSetRightAtTheGame) home.Clock.Set(behind);
+        player.Ask<Network.DebugUpdateMaterialEvent>(DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Deduct = Of(Data.Variable.Ap, 30) });
+        Assert.InRange(home.World.Now, now, now + 60);
+
+        home.Restart(() => home.Clock.Set(isSetRightAtTheGame ? default : behind));
+        Assert.Equal(end, player.Login().On(4, 4)!.Tap.Time);
+        Assert.InRange(home.World.Now, now, now + 60);
+    }
+
     [Fact]
     public void Every_kept_number_that_could_be_a_time_is_known_to_be_one_or_none()
     {

@@ -12,9 +12,9 @@ sealed class Copies(string folder, Action<string> log)
     public IEnumerable<string> NewerThan(long commits) => All().Where(copy => copy.Commits > commits).Select(copy => copy.Path);
 
     /// <summary>A copy that cannot be made is only logged: the save itself is whole.</summary>
-    public void Add(Database save)
+    public bool Add(Database save)
     {
-        if (save.Head.Commits <= NewestCommits) return;
+        if (save.Head.Commits <= NewestCommits) return true;
         string draft = Path.Combine(folder, "draft");
         try
         {
@@ -25,11 +25,13 @@ sealed class Copies(string folder, Action<string> log)
             string[] copies = [.. All().Select(copy => copy.Path)];
             foreach (string old in copies.Skip(Newest).Except(copies.GroupBy(path => File.GetLastWriteTime(path).Date).Take(Days).Select(day => day.First())))
                 File.Delete(old);
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             log($"No copy of the save could be made: {e.Message}");
             if (File.Exists(draft)) File.Delete(draft);
+            return false;
         }
     }
 

@@ -45,8 +45,8 @@ sealed class SaveFolder : IDisposable
 
     string DraftPath => path + ".new";
 
-    /// <summary>Keeps the present state as a last good copy, unless there is one of it.</summary>
-    public void Copy() => copies.Add(Database);
+    /// <summary>Keeps the present state as a last good copy, unless there is one of it. False when that fails.</summary>
+    public bool Copy() => copies.Add(Database);
 
     public void Dispose()
     {

@@ -4,46 +4,47 @@ namespace Ravok.HomeServer;
 readonly record struct ClockReading(long Milliseconds, long Lead);
 
 /// <summary>
-/// The one rule for all timers: the world's time never goes back. When the machine's clock is put back, the world's goes on from where it
-/// was, so that no wait is ever longer than its period.
+/// The one rule for all timers: the world's time never goes back, and while the server runs it goes by the stopwatch, as the game's does.
+/// Whoever sets the machine's clock meanwhile changes nothing before the next start. When it was put back, the world's time goes on from
+/// where it was, so that no wait is ever longer than its period.
 /// </summary>
 sealed class SteadyClock
 {
     public const long Day = 24 * Hour;
 
-    /// <summary>A lead that is this close to whole days moves midnight too little to matter.</summary>
-    public const long Unnoticed = 10 * Minute;
-
     /// <summary>No timer is longer; what a player stays away beyond it can pay off the lead.</summary>
     public const long LongestWait = 31 * Day;
+
+    /// <summary>A lead that is this close to whole days moves midnight too little to matter.</summary>
+    const long Unnoticed = 10 * Minute;
 
     const long Minute = 60_000, Hour = 60 * Minute, Night = 6 * Hour;
 
     readonly TimeProvider machine;
-    readonly Lock gate = new();
-    ClockReading last;
+    readonly long begun, started;
 
     public SteadyClock(TimeProvider machine, ClockReading saved)
     {
         this.machine = machine;
-        long lead = saved.Lead, away = Machine + lead - saved.Milliseconds;
+        // A clock that was set ahead during play has left the world behind, which catches up now.
+        long lead = Math.Max(0, saved.Lead), away = Machine + lead - saved.Milliseconds;
         if (away > LongestWait) lead -= Math.Min(lead, away - LongestWait);
         // Days end at midnight again after the next night, which is made longer for it.
-        if (away > Night && lead % Day > Unnoticed) lead += Day - lead % Day;
-        last = saved with { Lead = lead };
+        if (away > Night) lead = WholeDays(lead) * Day;
+        (begun, started) = (Math.Max(saved.Milliseconds, Machine + lead), machine.GetTimestamp());
     }
 
     public ClockReading Reading
     {
         get
         {
-            lock (gate)
-            {
-                long now = Machine, lead = Math.Max(last.Lead, last.Milliseconds - now);
-                return last = new(now + lead, lead);
-            }
+            long now = begun + (long)machine.GetElapsedTime(started).TotalMilliseconds;
+            return new(now, now - Machine);
         }
     }
 
     long Machine => machine.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>The days by which midnight stays midnight.</summary>
+    public static long WholeDays(long lead) => (lead + Day - Unnoticed) / Day;
 }

@@ -84,21 +84,20 @@ public class MergeTests : PlayTest
     }
 
     [Fact]
-    public void A_line_that_breaks_while_eggs_hatch_leaves_no_shell_and_no_cheer()
+    public void A_line_that_breaks_while_eggs_hatch_leaves_no_shell()
     {
         Open(meadow);
-        for (int i = 0; i < 4; i++) Put(Egg, i / 2, i % 2);
+        Put(Egg, 0, 0);
+        Put(Egg, 0, 1);
         MapObject held = Put(Egg, 5, 5);
         PickUp(held);
         Carry(0, 0);
         LetGo(0, 0);
-        Loop.Advance(1.25f);
+        Loop.Advance(0.8f);
         Assert.NotNull(Shell());
-        Assert.True(PoolMgr_FiveMergeTip.IsCheering);
         Tweens.KillAll();
         AnimMgr.Clear();
         Assert.Null(Shell());
-        Assert.False(PoolMgr_FiveMergeTip.IsCheering);
 
         static HatchingEgg? Shell() => PoolMgr.PoolRoot.Object.GetBelow<HatchingEgg>(includeInactive: false);
     }

@@ -76,6 +76,10 @@ sealed partial class RandomVillager
 
         public override DateTimeOffset GetUtcNow() => Volatile.Read(ref stopped) is > 0 and var ticks ? new(ticks, TimeSpan.Zero) : new(Clock.UtcNow);
 
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override long GetTimestamp() => GetUtcNow().Ticks;
+
         /// <summary>Never rings: the server's routines get their turn after each frame.</summary>
         public override ITimer CreateTimer(System.Threading.TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
             base.CreateTimer(callback, state, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
