@@ -6,7 +6,10 @@ namespace Ravok.Game;
 /// </summary>
 public sealed class GuideOverlay : NoviceGuideUI
 {
-    const float Rim = 14, Edge = 0.06f, Bars = 0.13f, BackIntoView = 0.4f, HandReach = 110;
+    /// <summary>The light reaches so far beyond what it is on.</summary>
+    internal const float Rim = 14;
+
+    const float Edge = 0.06f, Bars = 0.13f, BackIntoView = 0.4f;
 
     [Authored] public WidgetGroup pieces = null!;
 
@@ -70,14 +73,6 @@ public sealed class GuideOverlay : NoviceGuideUI
         lit = new(lit.X - Rim, lit.Y - Rim, lit.Width + 2 * Rim, lit.Height + 2 * Rim);
         foreach (NoviceGuideUI part in parts) part.Place(open, lit, Rect.LocalRect);
         if (IsOnBoard && parts.Exists(part => part is NoviceGuideUI_ActualClickRange)) KeepInView(spot);
-    }
-
-    /// <summary>The words must leave room for the hand too.</summary>
-    internal static float Overlap(Rect words, Rect lit)
-    {
-        float wide = MathF.Min(words.XMax, lit.XMax) - MathF.Max(words.X, lit.X);
-        float high = MathF.Min(words.YMax, lit.YMax) - MathF.Max(words.Y, MathF.Min(lit.Y, lit.Center.Y - HandReach));
-        return MathF.Max(0, wide) * MathF.Max(0, high);
     }
 
     /// <summary>Behind the frame the player can't move the map himself. Under the bars at the top a click would be theirs.</summary>

@@ -37,13 +37,27 @@ public sealed class NoviceGuideUI_Hand : NoviceGuideUI
 {
     const float Reach = 120, OffCentre = 0.2f, MostOff = 40;
 
+    static readonly Vector2 size = new(75, 100);
+
+    /// <summary>What it covers.</summary>
+    public static Rect Area(Rect hole, Rect screen, bool isOnBoard)
+    {
+        (Vector2 tip, Vector2 side) = Point(hole, screen, isOnBoard);
+        return new(side.X > 0 ? tip.X : tip.X - size.X, side.Y > 0 ? tip.Y - size.Y : tip.Y, size.X, size.Y);
+    }
+
     public override void Place(Rect hole, Rect lit, Rect screen)
     {
-        Vector2 side = new(hole.Center.X + Reach > screen.XMax ? -1 : 1, hole.Center.Y - Reach < screen.Y ? -1 : 1);
+        (Rect.AnchoredPosition, Vector2 side) = Point(hole, screen, Overlay.IsOnBoard);
         Transform.LocalScale = new(side, 1);
+    }
+
+    static (Vector2 Tip, Vector2 Side) Point(Rect hole, Rect screen, bool isOnBoard)
+    {
+        Vector2 side = new(hole.Center.X + Reach > screen.XMax ? -1 : 1, hole.Center.Y - Reach < screen.Y ? -1 : 1);
         // On a button the finger keeps off the words; on the board only the middle is sure to be hit.
-        Vector2 off = Overlay.IsOnBoard ? default : Vector2.Min(hole.Size * OffCentre, new(MostOff));
-        Rect.AnchoredPosition = hole.Center + new Vector2(off.X, -off.Y) * side;
+        Vector2 off = isOnBoard ? default : Vector2.Min(hole.Size * OffCentre, new(MostOff));
+        return (hole.Center + new Vector2(off.X, -off.Y) * side, side);
     }
 }
 

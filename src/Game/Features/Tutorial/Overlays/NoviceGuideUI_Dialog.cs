@@ -6,6 +6,9 @@ public sealed class NoviceGuideUI_Dialog : NoviceGuideUI
     public const float LeavingTime = 0.7f;
     const float BelowTheBars = 260, AboveTheArmy = 170;
 
+    /// <summary>The pictures of guide and bubble end so far within their box, and may reach into the rim of the light.</summary>
+    const float Air = 12 + GuideOverlay.Rim;
+
     [Authored] public GuideSpeaker speaker = null!;
 
     /// <summary>Shows that a tap goes on.</summary>
@@ -48,7 +51,18 @@ public sealed class NoviceGuideUI_Dialog : NoviceGuideUI
     {
         float floor = GameMgr.CurrentState == GameState.FightingScene ? AboveTheArmy : 0;
         Vector2[] corners = [new(0, floor), new(screen.Width - Rect.Width, floor), new(0, screen.Height - BelowTheBars)];
-        Rect.AnchoredPosition = corners.MinBy(at => GuideOverlay.Overlap(new(screen.X + at.X, screen.Y + at.Y, Rect.Width, Rect.Height), lit));
+        Rect hand = NoviceGuideUI_Hand.Area(hole, screen, Overlay.IsOnBoard);
+        Rect.AnchoredPosition = corners.MinBy(at =>
+        {
+            Rect words = new(screen.X + at.X + Air, screen.Y + at.Y + Air, Rect.Width - 2 * Air, Rect.Height - 2 * Air);
+            return Overlap(words, lit) + Overlap(words, hand);
+        });
+    }
+
+    static float Overlap(Rect words, Rect other)
+    {
+        float wide = MathF.Min(words.XMax, other.XMax) - MathF.Max(words.X, other.X), high = MathF.Min(words.YMax, other.YMax) - MathF.Max(words.Y, other.Y);
+        return MathF.Max(0, wide) * MathF.Max(0, high);
     }
 
     protected override void Update()
