@@ -24,7 +24,7 @@ static class LifeRun
         {
             villager.Play(Between);
             played += Between;
-            villager.Restart();
+            villager.Restart(isRaided: played / Between % 2 == 0);
         }
 
         Console.WriteLine(

@@ -1,24 +1,29 @@
 using System.Diagnostics;
 using Ravok.HomeServer;
 using Ravok.HomeServerTests;
+using Ravok.Rules.Tests;
 
 namespace Ravok.Bench;
 
 /// <summary>
 /// A long run of faults against a home server in a process of its own, which is killed without warning:
-/// <c>dotnet run --project bench -- soak [faults] [seed]</c>; with <c>soak-game</c> the game's own networking and storage play.
+/// <c>dotnet run --project bench -- soak [faults] [seed]</c>. With <c>soak-game</c> the game's own networking and storage play, and with
+/// <c>soak-raids</c> two players raid each other.
 /// </summary>
 static class SoakRun
 {
-    const string Serve = "serve";
+    const string Serve = "serve", Raids = "soak-raids";
+
+    /// <summary>With mines, towers and traps.</summary>
+    const int RaidersLevel = 14;
 
     /// <summary>Null when the arguments ask for something else.</summary>
     public static int? Run(string[] args)
     {
         switch (args)
         {
-            case [Serve, string folder]:
-                using (VillageServer server = Start(folder))
+            case [Serve, string folder, string level]:
+                using (VillageServer server = Start(folder, int.Parse(level)))
                 {
                     Console.WriteLine(server.Address);
                     // Ends with whoever started it.
@@ -26,26 +31,28 @@ static class SoakRun
                 }
 
                 return 0;
-            case ["soak" or "soak-game", .. string[] numbers]:
-                return Faults(args[0] == "soak-game", numbers.Length > 0 ? int.Parse(numbers[0]) : 1000,
+            case ["soak" or "soak-game" or Raids, .. string[] numbers]:
+                return Faults(args[0], numbers.Length > 0 ? int.Parse(numbers[0]) : 1000,
                     numbers.Length > 1 ? int.Parse(numbers[1]) : Random.Shared.Next());
             default:
                 return null;
         }
     }
 
-    static int Faults(bool game, int faults, int seed)
+    static int Faults(string kind, int faults, int seed)
     {
         string folder = Directory.CreateTempSubdirectory("ravok-soak-").FullName;
-        (Process process, string address) = Spawn(folder);
+        int level = kind == Raids ? RaidersLevel : 1;
+        (Process process, string address) = Spawn(folder, level);
         int kills = 0;
         try
         {
             using ScriptedPlayer scripted = new(() => address), friend = new(() => address);
-            Soak soak = new(game ? new GamePlayer(() => address, seed) : scripted, friend, Kill, seed);
+            ISoak soak = kind == Raids ? new Feud(BattleContent.Tables, scripted, friend, Kill, seed)
+                : new Soak(kind == "soak-game" ? new GamePlayer(() => address, seed) : scripted, friend, Kill, seed);
             long start = Stopwatch.GetTimestamp();
             for (int i = 0; i < faults && soak.Differences.Count == 0; i++) soak.Fault();
-            Console.WriteLine($"Seed {seed}: {faults} faults, {kills} of them killed servers, {soak.Reports} reports, " +
+            Console.WriteLine($"Seed {seed}: {faults} faults, {kills} of them killed servers, {soak.Tally}, " +
                 $"{Stopwatch.GetElapsedTime(start).TotalSeconds:0} s, {soak.Differences.Count} differences, " +
                 $"{new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length) / 1024} KiB saved");
             soak.Differences.ForEach(Console.WriteLine);
@@ -64,23 +71,24 @@ static class SoakRun
             process.Kill();
             process.WaitForExit();
             process.Dispose();
-            (process, address) = Spawn(folder);
+            (process, address) = Spawn(folder, level);
         }
     }
 
-    static (Process Process, string Address) Spawn(string folder)
+    static (Process Process, string Address) Spawn(string folder, int level)
     {
-        ProcessStartInfo start = new(Environment.ProcessPath!, [Serve, folder]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        ProcessStartInfo start = new(Environment.ProcessPath!, [Serve, folder, $"{level}"]) { RedirectStandardInput = true, RedirectStandardOutput = true };
         Process process = Process.Start(start)!;
         return (process, process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server did not start"));
     }
 
-    static VillageServer Start(string folder) => VillageServer.Start(new ServerOptions
+    static VillageServer Start(string folder, int level) => VillageServer.Start(new ServerOptions
     {
         DataFolder = folder,
         ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+        StartLevel = level,
         ForDevelopers = true,
-        MoreFeatures = [new Handovers()],
+        MoreFeatures = [new Handovers(), new Windfall()],
         Log = text =>
         {
             if (!text.Contains(Handovers.Excuse)) Console.Error.WriteLine(text);

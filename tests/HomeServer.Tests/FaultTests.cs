@@ -54,6 +54,18 @@ public class FaultTests
         Assert.All(home.Log, line => Assert.Contains(Handovers.Excuse, line));
     }
 
+    /// <inheritdoc cref="Nothing_is_lost_or_doubled_when_lines_and_servers_break"/>
+    [Fact]
+    public void Each_raid_is_paid_and_suffered_once_when_lines_and_servers_break()
+    {
+        using Home home = new(options => options with { StartLevel = 14, MoreFeatures = [new Windfall()] });
+        using ScriptedPlayer one = home.NewPlayer(), other = home.NewPlayer();
+        Feud feud = new(home.Tables, one, other, home.Restart, seed: 1);
+        for (int i = 0; i < 60; i++) feud.Fault();
+        Assert.Empty(feud.Differences);
+        Assert.Empty(home.Log);
+    }
+
     [Fact]
     public void Only_the_owner_of_a_token_gets_in()
     {

@@ -21,11 +21,24 @@ interface ISoakPlayer
     void Hang();
 }
 
+/// <summary>Play with faults in it, for as long as one likes.</summary>
+interface ISoak
+{
+    /// <summary>What was not as it should be; the run ends with the first.</summary>
+    List<string> Differences { get; }
+
+    /// <summary>How much has been played.</summary>
+    string Tally { get; }
+
+    /// <summary>Some play, and one fault.</summary>
+    void Fault();
+}
+
 /// <summary>
 /// Plays at random and breaks lines and servers at random. After each login the village has to be as the player last saw it: with
 /// everything that was done, whether the server had answered or not.
 /// </summary>
-sealed class Soak
+sealed class Soak : ISoak
 {
     const int Pebble = 110101;
     const int Quarry = 110107;
@@ -63,7 +76,9 @@ sealed class Soak
 
     public List<string> Differences { get; } = [];
 
-    public int Reports { get; private set; }
+    public string Tally => $"{Reports} reports";
+
+    int Reports { get; set; }
 
     /// <summary>Some play, one fault, one login and a look at the village.</summary>
     public void Fault()

@@ -14,7 +14,7 @@ public sealed class RandomVillageTests
         for (int i = 0; i < 2; i++)
         {
             villager.Play(150);
-            villager.Restart();
+            villager.Restart(isRaided: i == 1);
         }
 
         Assert.True(villager.Faults.Count == 0, string.Join("\n", villager.Faults.Take(5)));
@@ -43,10 +43,20 @@ public sealed class RandomVillageTests
     }
 
     [Fact]
-    public void Game_and_server_count_the_same_contest_points()
+    public void A_raid_takes_nothing_of_what_the_server_has_yet_to_hear_of()
+    {
+        using RandomVillager villager = new(6, false, Content(), level: 12);
+        villager.EarnWhileRaided(gold: 70);
+        Assert.Empty(villager.Faults);
+    }
+
+    [Theory]
+    [InlineData(200, false)]
+    [InlineData(3, true)]
+    public void Game_and_server_count_the_same_contest_points(int merges, bool whileAsking)
     {
         using RandomVillager villager = new(5, false, Content(), level: 12);
-        (int game, int server) = villager.MergeForTheContest(200);
+        (int game, int server) = villager.MergeForTheContest(merges, whileAsking);
         Assert.True(villager.Faults.Count == 0, string.Join("\n", villager.Faults.Take(5)));
         Assert.Equal(game, server);
     }

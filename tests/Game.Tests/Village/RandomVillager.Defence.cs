@@ -18,7 +18,10 @@ sealed partial class RandomVillager
     {
         if (!MapMgr.CanSwitch) return "no way to the base";
         Func<string>[] deeds =
-            [RepairRuin, RepairRuin, UpgradeBuilding, UpgradeBuilding, MoveBuilding, MoveBuilding, EmptyMine, PostGuard, RefillTrap, OpenArea];
+        [
+            RepairRuin, RepairRuin, UpgradeBuilding, UpgradeBuilding, MoveBuilding, MoveBuilding, EmptyMine, PostGuard, RefillTrap, OpenArea,
+            SufferRaid, SufferRaid,
+        ];
         GoToBase();
         for (int i = 0; i < DeedsOfAVisit; i++)
         {
@@ -139,7 +142,7 @@ sealed partial class RandomVillager
         {
             (string cell, MapObjectGameData data) = ($"base {thing.StaticPos}", thing.Data);
             seen[cell] = new($"{data.Id}#{data.OnlyID}");
-            if (data.TrapTableData is not null) seen[$"{cell} charges"] = data.remainCount;
+            if (data.TrapTableData is not null) seen[$"{cell}{TrapCharges}"] = data.remainCount;
             if (data.IsCanFixOutFromDefensive) seen[$"{cell} output"] = Ends(data.FixedOutPutTimeStamp);
             if (!data.IsSentryTower) continue;
             MapObjectGameData? guard =

@@ -5,12 +5,12 @@ namespace Ravok.GameTests;
 sealed partial class RandomVillager
 {
     /// <summary>Merges groups of three to nine on a cleared patch. Answers the contest's points as the game and the server have counted them.</summary>
-    public (int Game, int Server) MergeForTheContest(int merges)
+    /// <param name="whileAsking">The game asks for the standing before each merge; its answer would hide any other difference.</param>
+    public (int Game, int Server) MergeForTheContest(int merges, bool whileAsking)
     {
         const int Twig = 100501, Corner = 7, Side = 3;
         MapGrid[] patch = [.. Enumerable.Range(0, Side * Side).Select(i => MapMgr.GetMapGrid(Corner + i % Side, Corner + i / Side)!)];
         Until(() => MergeContestModel.IsSignedUp);
-        // The refresh would hide a difference: it takes over the server's count.
         TimerMgr.Stop(ref MergeContestModel.refreshTimer);
         for (int i = 0; i < merges && Faults.Count == 0; i++)
         {
@@ -27,6 +27,7 @@ sealed partial class RandomVillager
             MapObject[] group = [.. patch.Take(chance.Next(3, patch.Length + 1)).Select(cell => MapMgr.AddEntity(cell, id)!)];
             Network.DebugAddObjectEvent added = new() { ObjectList = { group.Select(thing => ComUtil.ConverMapObjectToObjectInfo(thing)) } };
             GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject, added);
+            if (whileAsking) MergeContestModel.ReqMergeContestData(false);
             if (MapMgr.CheckCanMerge(group[^1], patch[0])) MapMgr.Merge(group[^1], patch[0]);
             Pass(2, 0.1f);
             CloseWindows();

@@ -42,7 +42,7 @@ sealed partial class RandomVillager
     [Operation(10)]
     string Hurry()
     {
-        Func<string>[] quick = [TapAny, Harvest, OpenBall, Merge, Feed, Sell, Buy];
+        Func<string>[] quick = [TapAny, Harvest, OpenBall, Merge, Feed, Sell, Buy, SufferRaid];
         AwaitAnswers();
         lock (server.World)
         {

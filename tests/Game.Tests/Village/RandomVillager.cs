@@ -91,18 +91,22 @@ sealed partial class RandomVillager : IDisposable
     void CompareSupplies(string what)
     {
         Settle();
-        Data.MaterialData kept = server.World.Change(() => server.World.Players.Find((uint)PlayerModel.AccountData.userId)!.Material.Clone());
         PlayerGameData own = PlayerModel.GameData;
-        (long, int, int) there = ((long)kept.Money.Count + kept.Money.Overflow, kept.Diamond, (int)kept.Exp), here = (own.Gold, own.Diamond, own.Exp);
-        if (there != here) Complain($"After {what}: the server counts gold, diamonds and experience {there}, the game {here}");
+        var there = server.World.Change(() => (Self.Gold, Self.Material.Diamond, (int)Self.Material.Exp, (int)Self.Battles.Trophy));
+        var here = (own.Gold, own.Diamond, own.Exp, own.PvpScore);
+        if (there != here) Complain($"After {what}: the server counts gold, diamonds, experience and trophies {there}, the game {here}");
     }
 
     /// <summary>Ends the game as a power cut does, starts it again and compares.</summary>
-    public void Restart()
+    /// <param name="isRaided">Somebody comes while he is away, and may take only what the record says.</param>
+    public void Restart(bool isRaided = false)
     {
+        if (IsHome()) OpenDueLand();
         Dictionary<string, Value> before = Look();
-        PullThePlug();
+        Data.BattleRecord? raid = null;
+        PullThePlug(() => raid = isRaided ? BeRaided() ?? BeRaided() : null);
         Dictionary<string, Value> after = Look();
+        if (raid is not null) Expect(raid, before, after);
         foreach (string name in before.Keys.Union(after.Keys).Order(StringComparer.Ordinal))
         {
             Value old = before.GetValueOrDefault(name), found = after.GetValueOrDefault(name);
@@ -120,13 +124,22 @@ sealed partial class RandomVillager : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    void PullThePlug()
+    /// <summary>As each arrival in the village does it.</summary>
+    void OpenDueLand()
+    {
+        CloseWindows();
+        MapMgr.CheckAdvancedland();
+        Pass(3);
+    }
+
+    void PullThePlug(Action? meanwhile = null)
     {
         DateTime now = Clock.UtcNow;
         time.Stop();
         string data = Platform.DataFolder;
         GameNetMgr.GameNetwork.client.CloseSliently();
         Await(() => server.World.Change(() => server.World.Players.Online.Count == 0));
+        meanwhile?.Invoke();
         Loop.StartHeadless(seed: chance.Next());
         Clock.SetFakeUtcNow(now);
         time.GoOn();

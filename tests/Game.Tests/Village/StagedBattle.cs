@@ -93,9 +93,12 @@ sealed class StagedBattle
     }
 
     /// <summary>Puts down the cards of the plan whose time has come.</summary>
-    public void PlayDueCards()
+    public void PlayDueCards() => PlayDueCards(Plan);
+
+    /// <inheritdoc cref="PlayDueCards()"/>
+    public static void PlayDueCards(IEnumerable<Deployment> plan)
     {
-        foreach (Deployment due in Plan)
+        foreach (Deployment due in plan)
         {
             if (BattleModel.CurrentCombatArmy[due.Card] is not { used: false } card) continue;
             if (BattleSystem.logicBattleSystem.Calculating && due.Time > BattleSystem.logicBattleSystem.battleTimerMS) return;

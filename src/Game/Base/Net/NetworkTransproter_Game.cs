@@ -56,6 +56,9 @@ public sealed class NetworkTransproter_Game(string name, int heartbeatCmd) : Net
     /// <summary>Replies that wait for the next frame.</summary>
     internal int Arrived => receivedDatas.Count(data => !serverPushDataDic.ContainsKey(data.responseCMD));
 
+    /// <summary>What the server has said unasked and waits for the next frame.</summary>
+    internal int Pushed => receivedDatas.Count - Arrived;
+
     /// <summary>What was asked while there was no connection never left, and must not keep its command from being sent again.</summary>
     public override void StartConnect(string host, int port)
     {

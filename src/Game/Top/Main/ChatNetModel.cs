@@ -64,22 +64,29 @@ public sealed class ChatNetModel : IModel
         if (!data.successful) return;
         Network.PushFoughtResponse fought = Read<Network.PushFoughtResponse>(data);
         if (fought.UpdateTrophy is { } trophy) ComUtil.ModifySupplies(Data.Variable.Pvppoints, trophy.DefenderUpdateTrophy, true);
-        foreach ((uint onlyId, uint count) in fought.ResourceData) SetRemainCount((int)onlyId, (int)count);
+        int fromMines = fought.ResourceData.Sum(left => SetRemainCount((int)left.Key, (int)left.Value)), fromStore = (int)fought.PlunderMoney - fromMines;
         if (fought.DonateSoldier != 0) UnionModel.TryConsumeDonateHero();
-        PlayerModel.SetPlayerData(Data.Variable.Money, (int)fought.DefenderCampGold, false);
+        // What is still on its way to the server is missing from its count.
+        int gold = GameNetMgr.Unhandled > 0 ? PlayerModel.GameData.Gold - fromStore : (int)fought.DefenderCampGold;
+        PlayerModel.SetPlayerData(Data.Variable.Money, gold, false);
         BattleModel.RequestServer_GetAllCombatRecord(
             () => ComUtil.CurrentGoldBar.OrNull()?.PlayBeAttackedAnim(fought.Player?.Nickname ?? "", (int)fought.PlunderMoney), false);
     }
 
-    /// <summary>What the attack left in a mine or a trap.</summary>
-    static void SetRemainCount(int onlyId, int count)
+    /// <summary>What the attack left in a mine or a trap. Returns the gold that the mine has lost.</summary>
+    static int SetRemainCount(int onlyId, int count)
     {
+        int lost = 0;
         if (GameMgr.defensiveSceneLoader.OrNull()?.GetMapObjectGameDataByOnlyId(onlyId) is not { } building)
         {
             Debug.LogError($"战斗结束推送未找到指定Only的建筑：{onlyId}");
-            return;
+            return lost;
         }
-        if (building.Data.IsGoldMine) building.Data.remainCount = count;
+        if (building.Data.IsGoldMine)
+        {
+            lost = building.Data.WaitingOutPut.count - count;
+            building.Data.remainCount = count;
+        }
         else if (building.Data.CombatUnitType == CombatUnitEnum.Trap)
         {
             building.Data.remainCount = count;
@@ -87,8 +94,9 @@ public sealed class ChatNetModel : IModel
             if (count < 1) building.ShowTip(ObjectTipEnum.TripChargeTip, "");
             else building.HideTip();
         }
-        else return;
+        else return lost;
         Debug.Log($"战斗结束推送找到指定Only的资源建筑：{onlyId},剩余数量{count}");
+        return lost;
     }
 
     static void ChatNotificationHandler(InteractiveData data)

@@ -12,6 +12,6 @@ public sealed record FoughtBattle(BattleType Type, Network.MatchCommonResponse M
 /// <summary>A feature that books what comes of a battle, on both sides. All of them run in one transaction, once for each battle.</summary>
 public interface IBattleSettler : IFeature
 {
-    /// <param name="reply">Comes with the stars and the trophies of the match; rewards and chests are added here.</param>
+    /// <param name="reply">Comes with the stars; trophies, rewards and chests are added here.</param>
     void Settled(Player attacker, FoughtBattle battle, Network.RequestEndFightResponse reply);
 }

@@ -103,13 +103,11 @@ public sealed class RunningBattles : IFeature
         Network.RequestEndFightResponse reply = new() { RewardData = new(), UpdateTrophy = new() };
         if (fought is null || battle.Peek(player).Match is null) return reply;
         reply.Stars = (uint)fought.Result.Stars;
-        reply.UpdateTrophy = (fought.Result.Stars > 0 ? fought.Match.WinTrophy : fought.Match.LoseTrophy)?.Clone() ?? new();
 
         Playbacks.Keep(player.World, fought.Playback);
         battle.Set(player, new());
         reports.Set(player, new());
         foreach (IBattleSettler settler in settlers) settler.Settled(player, fought, reply);
-        fought.Playback.UpdateTrophy = reply.UpdateTrophy.Clone();
         return reply;
     }
 }

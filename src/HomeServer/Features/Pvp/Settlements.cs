@@ -10,9 +10,14 @@ public sealed class Settlements : IBattleSettler
     public static Data.BattleRecord Book(Player attacker, FoughtBattle battle, long finishedAt)
     {
         Data.BattleRecord record = BattleRecords.Of(attacker.World, battle, finishedAt);
-        battle.Playback.UpdateTrophy = record.UpdateTrophy.Clone();
-        attacker.Change(Pvppoints, record.UpdateTrophy.AttackerUpdateTrophy);
-        if (attacker.World.Players.Find(record.Defender.UserId) is { } defender) Defend(defender, battle, record);
+        Player? defender = attacker.World.Players.Find(record.Defender.UserId);
+        Data.PVPUpdateTrophy trophies = record.UpdateTrophy;
+        // Other battles since the match may have left them fewer than were at stake.
+        trophies.AttackerUpdateTrophy = Math.Max(trophies.AttackerUpdateTrophy, -attacker.Trophies);
+        trophies.DefenderUpdateTrophy = Math.Max(trophies.DefenderUpdateTrophy, -(defender?.Trophies ?? 0));
+        battle.Playback.UpdateTrophy = trophies.Clone();
+        attacker.Change(Pvppoints, trophies.AttackerUpdateTrophy);
+        if (defender is not null) Defend(defender, battle, record);
         Loans.Spend(attacker, battle);
         BattleRecords.Add(attacker, record);
         return record;
@@ -21,6 +26,7 @@ public sealed class Settlements : IBattleSettler
     public void Settled(Player attacker, FoughtBattle battle, Network.RequestEndFightResponse reply)
     {
         Data.BattleRecord record = Book(attacker, battle, attacker.World.Now);
+        reply.UpdateTrophy = record.UpdateTrophy.Clone();
         Gain(Money, (int)record.Plunder.Plunder);
         Gain(FightTicket, battle.Result.Score.lootedLotteryTicket);
 

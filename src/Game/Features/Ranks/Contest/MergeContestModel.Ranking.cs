@@ -5,6 +5,9 @@ public sealed partial class MergeContestModel
 {
     public static readonly List<MergeContestPlayerRankInfo> rankList = [];
 
+    /// <summary>All points since the program began.</summary>
+    static int scored;
+
     public static int CurrentPlayerMergeScore
     {
         get => LocalDBMgr.GetInt(nameof(CurrentPlayerMergeScore), 0);
@@ -26,6 +29,7 @@ public sealed partial class MergeContestModel
     public static void AddScore(int addScore)
     {
         if (Standing is null) return;
+        scored += addScore;
         CurrentPlayerMergeScore += addScore;
         Standing.Score += (uint)addScore;
         CurrentPlayerRankInfo?.contestScore = CurrentPlayerMergeScore;

@@ -21,6 +21,7 @@ public sealed partial class MergeContestModel : IModel
     static MergeContestModel() => StaticState.OnReset(() =>
     {
         Reset();
+        scored = 0;
         Event_RefreshMergeContestRedDot = null;
     });
 
@@ -102,8 +103,11 @@ public sealed partial class MergeContestModel : IModel
 
     public static async Task<Network.GetMergeCompetitionDataResponse?> GetMergeContestData()
     {
+        int before = scored;
         var reply = await GameNetMgr.SendAsync<Network.GetMergeCompetitionDataResponse>((int)GetMergeCompetitionData, null, canRepeated: true);
         if (!reply.successful || reply.responseData is not { UserData: not null, ConfigData: not null } contest) return null;
+        // Of merges since the question the answer knows nothing.
+        contest.UserData.Score += (uint)(scored - before);
         Debug.Log($"获取到了合成竞赛数据:{contest.UserData} {contest.ConfigData}");
         return contest;
     }

@@ -1,0 +1,132 @@
+using System.Globalization;
+using Ravok.Game;
+using Ravok.HomeServer;
+using Ravok.Rules;
+
+namespace Ravok.GameTests;
+
+// Somebody else plays on the same server: he comes whatever the villager is doing, and is attacked by him in the real scene.
+sealed partial class RandomVillager
+{
+    const int RivalLevel = 12, Soldier = 550603;
+    const string MineGold = " gold", TrapCharges = " charges";
+
+    HomeServer.Player? rival;
+
+    /// <summary>His base as the rival has found it. By the time he has fought, much of it may have changed.</summary>
+    Network.MatchCommonResponse? scouted;
+
+    HomeServer.Player Self => server.World.Players.Find((uint)PlayerModel.AccountData.userId)!;
+
+    /// <summary>With a base, and gold to take.</summary>
+    HomeServer.Player Rival => rival ??= server.World.Change(() =>
+    {
+        World world = server.World;
+        HomeServer.Player made = world.Players.Create();
+        made.Card.Level = RivalLevel;
+        made.Defence = new BaseMaker(world.Tables, world.DefenceBase).Make(Strength.AtLevel(RivalLevel), 1);
+        made.Material.Money.Limit = int.MaxValue;
+        made.Gold = 50_000;
+        return made;
+    });
+
+    /// <summary>The rival looks for a weak side, or attacks if he has done that.</summary>
+    [Operation(6)]
+    string SufferRaid()
+    {
+        if (!isServerSlow) AwaitAnswers();
+        if (BeRaided() is not { } raid) return "be scouted";
+        // So that the next frame finds it, however busy the machine is.
+        if (Self.IsOnline) Await(() => GameNetMgr.GameNetwork.Pushed > 0);
+        return raid.Stars > 0 ? "be raided" : "throw a raid back";
+    }
+
+    Data.BattleRecord? BeRaided() => server.World.Change(() =>
+    {
+        if (scouted is null)
+        {
+            scouted = Matches.Against(Rival, Self);
+            return null;
+        }
+
+        FoughtBattle battle = Raids.Fight(Rival, scouted, chance.Next());
+        scouted = null;
+        return Settlements.Book(Rival, battle, server.World.Now);
+    });
+
+    /// <summary>He earns something, and the server has settled a raid before it hears of that.</summary>
+    public void EarnWhileRaided(int gold)
+    {
+        AwaitAnswers();
+        lock (server.World)
+        {
+            isServerSlow = true;
+            Network.DebugUpdateMaterialEvent earned = new() { Add = ComUtil.ConvertArticleToMaterial((int)Data.Variable.Money, gold) };
+            ComUtil.ModifySupplies(Data.Variable.Money, gold, false);
+            GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugUpdateMaterial, earned);
+            while (!SufferRaid().Contains("raid")) { }
+            Step();
+            isServerSlow = false;
+        }
+
+        CompareSupplies("a raid");
+    }
+
+    /// <summary>Now and then he is raided himself while he fights.</summary>
+    [Operation(1)]
+    string RaidRival()
+    {
+        if (!MapMgr.CanSwitch) return "no way to the rival";
+        GiveCreatures(Soldier, chance.Next(4));
+        FillArmy();
+        bool? isReady = null;
+        BattleModel.CheckCanCambat(hasArmy => isReady = hasArmy);
+        Until(() => isReady is not null);
+        if (isReady == false) return "no army";
+        GameNetMgr.Send<Network.MatchCommonResponse>((int)Cmd.PVPCmd.OrientationMatch, new Network.OrientationMatchEvent { DefenderId = Rival.Id }, reply =>
+        {
+            BattleModel.MatchPlayer(reply.responseData!);
+            GameMgr.InFightingScene(BattleType.Match, reply.responseData!.Defender, reply.responseData.Defensive);
+        });
+        Until(() => StagedBattle.IsShown);
+        BattleSetup setup = new(BattleModel.CurrentMatchData.map!, [.. BattleModel.CurrentCombatArmy.Select(card => card.monsterId)]);
+        List<Deployment> plan = [.. new RaidPlanner(TableDataMgr.Tables).Plan(setup, chance.Next()).OrderBy(card => card.Time)];
+        FightOut(() =>
+        {
+            StagedBattle.PlayDueCards(plan);
+            if (chance.Next(500) == 0) SufferRaid();
+            return 0.15f;
+        });
+        string outcome = BattleSystem.logicBattleSystem.OutputData.StarRating > 0 ? "raid the rival" : "raid the rival in vain";
+        CompareSupplies(outcome);
+        GoHome();
+        return outcome;
+    }
+
+    /// <summary>What was taken while he was away is no difference, as long as the record says the same.</summary>
+    void Expect(Data.BattleRecord raid, Dictionary<string, Value> before, Dictionary<string, Value> after)
+    {
+        before[nameof(PlayerGameData.Gold)] = Number(before, nameof(PlayerGameData.Gold)) - (int)raid.Plunder.LoseFromCamp;
+        before[nameof(PlayerGameData.PvpScore)] = before["trophies"] = Math.Max(0, Number(before, "trophies") + raid.UpdateTrophy.DefenderUpdateTrophy);
+        int taken = 0;
+        foreach (string name in before.Keys.Where(name => name.EndsWith(MineGold) || name.EndsWith(TrapCharges)).ToList())
+        {
+            int less = Number(before, name) - Number(after, name);
+            if (name.EndsWith(MineGold)) taken += less;
+            else if (less is not (0 or 1)) continue;
+            before[name] = after[name];
+        }
+
+        if (taken != raid.Plunder.LoseFromMine) Complain($"The mines have lost {taken} gold: {raid}");
+
+        static int Number(Dictionary<string, Value> seen, string name) => int.Parse(seen[name].Text, CultureInfo.InvariantCulture);
+    }
+
+    [Sight]
+    static void SeeBattles(Dictionary<string, Value> seen)
+    {
+        foreach (BattleChest chest in BattleChestModel.battleChestList) seen[$"battle chest {chest.uniqueId}"] = chest.boxId;
+        foreach (MapObject mine in BaseObjects.Where(thing => thing.Data is { IsGoldMine: true, CanGainFixedOutPut: true }))
+            seen[$"base {mine.StaticPos}{MineGold}"] = mine.Data.WaitingOutPut.count;
+    }
+}
