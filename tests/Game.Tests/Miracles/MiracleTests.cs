@@ -80,6 +80,22 @@ public sealed class MiracleTests : IDisposable
     }
 
     [Fact]
+    public void What_a_trip_brings_along_waits_in_the_miracle_that_was_asked()
+    {
+        const int LongTrip = 20010008;
+        villager.Miracle(WorldTree);
+        villager.Miracle(WorldTree, another: true);
+        villager.Offer(LongTrip);
+        MapObject[] trees = [.. MapMgr.GetMapObjectsByType(WorldTree / 100, true)];
+        Assert.Equal(2, trees.Length);
+
+        ExploreTaskGameData trip = SendOff(ExploreModel.TasksOf(WorldTree).FindIndex(task => task.TaskId == LongTrip));
+        Finish(ExploreModel.ReceiveOneExploreTaskReward(trees[1], trip));
+        Assert.Equal([false, true], trees.Select(tree => tree.Data.HasStock));
+        AssertServerAgrees();
+    }
+
+    [Fact]
     public void Orders_follow_each_other_and_move_up_when_one_is_hurried()
     {
         MapObject hut = villager.Miracle(HerbHut)!;

@@ -10,10 +10,10 @@ sealed partial class RandomVillager
     const int WorldTree = 200105, HerbHut = 210204;
 
     /// <summary>The village's miracle of that family; when there is none, he clears a place and puts one there.</summary>
-    public MapObject? Miracle(int id)
+    public MapObject? Miracle(int id, bool another = false)
     {
         MapObjectTableData row = TableDataMgr.GetSingleMapObjectTableData(id)!;
-        if (MapMgr.GetMiracleObjectByType(row.objectType) is { } standing) return standing;
+        if (!another && MapMgr.GetMiracleObjectByType(row.objectType) is { } standing) return standing;
         List<MapGrid> room = [];
         while (!MapMgr.GetCanBePlaceGrids(new(8, 8), row, room))
         {
@@ -30,6 +30,17 @@ sealed partial class RandomVillager
         Step();
         Settle();
         return miracle;
+    }
+
+    /// <summary>Begins anew, and finds this trip in place of the family's first.</summary>
+    public void Offer(int trip)
+    {
+        server.World.Change(() =>
+        {
+            HomeServer.Player player = server.World.Players.Find((uint)PlayerModel.AccountData.userId)!;
+            player.Explorer.ExplorerTask[(uint)MiracleRules.MiracleTypeOf(trip)].Tasks[0].Id = (uint)trip;
+        });
+        PullThePlug();
     }
 
     /// <summary>Lets time go by a second a frame, and the answers come.</summary>

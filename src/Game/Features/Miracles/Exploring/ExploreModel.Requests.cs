@@ -129,7 +129,8 @@ public sealed partial class ExploreModel
 
         if (price > 0) ComUtil.ModifySupplies(Data.Variable.Diamond, -price, true);
         foreach (Article supply in finds.SelectMany(find => find.Supplies)) ComUtil.ModifySupplies(supply, supply.id == (int)Data.Variable.Money);
-        if (finds.Exists(find => find.Objects.Count > 0) && MainMiracleOf(data.ObjectType) is { } holder)
+        // There may be two of a kind; the one that was asked may have grown meanwhile.
+        if (finds.Exists(find => find.Objects.Count > 0) && (miracle.Data == data ? miracle : MainMiracleOf(data.ObjectType)) is { } holder)
         {
             holder.Data.AddToStock(finds.SelectMany(find => find.Objects));
             holder.RefreshStoreIcon();
