@@ -24,9 +24,11 @@ public sealed partial class MapMgr
     {
         MapObjectGameData data = mapObject.Data;
         if (!data.HasStock || data.ObjectStatus == MapObjectStatus.Lock) return true;
+        int held = data.stockDataList.Sum(article => article.count);
         ReleaseStore(mapObject, goesWhenEmpty: false);
         mapObject.RefreshStoreIcon();
-        if (data.HasStock) Toast.Say(TextNoRoom);
+        // That nothing at all found room has been said.
+        if (data.HasStock && data.stockDataList.Sum(article => article.count) < held) Toast.Say(TextNoRoom);
         return !data.HasStock;
     }
 

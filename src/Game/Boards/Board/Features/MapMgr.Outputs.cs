@@ -5,7 +5,7 @@ namespace Ravok.Game;
 // Articles become objects beside the place where they were made. What finds no room stays with whoever asked.
 public sealed partial class MapMgr
 {
-    const int TextNoRoom = 201000021;
+    const int TextNoRoom = 201000021, TextNeedsRoom = 201000120;
 
     /// <summary>The placement that runs, or the last one.</summary>
     public static OutputReturnData? outputReturnData;
@@ -88,8 +88,11 @@ public sealed partial class MapMgr
 
     public static void ShowNoPostionTip(OutputReturnData returnData)
     {
-        if (returnData.outputResultType == OutputResultEnum.None && returnData.notPutInList.Exists(article => !ComUtil.IsSupplies(article.id)))
-            Toast.Say(TextNoRoom);
+        if (returnData.outputResultType != OutputResultEnum.None || returnData.notPutInList.Find(article => !ComUtil.IsSupplies(article.id)) is not { } left)
+            return;
+        // Free cells here and there don't help something large.
+        if (TableDataMgr.GetSingleMapObjectTableData(left.id) is { area: [> 1 and var width, var height] }) Toast.Say(TextNeedsRoom, width, height);
+        else Toast.Say(TextNoRoom);
     }
 
     /// <summary>Says how the placement went, for whoever places piece by piece.</summary>
