@@ -72,10 +72,10 @@ public sealed class GuideOverlay : NoviceGuideUI
         Rect open = spot.In(Rect), lit = (light?.Invoke() ?? spot).In(Rect);
         lit = new(lit.X - Rim, lit.Y - Rim, lit.Width + 2 * Rim, lit.Height + 2 * Rim);
         foreach (NoviceGuideUI part in parts) part.Place(open, lit, Rect.LocalRect);
-        if (IsOnBoard && parts.Exists(part => part is NoviceGuideUI_ActualClickRange)) KeepInView(spot);
+        if (IsOnBoard && parts.Exists(part => part is NoviceGuideUI_ActualClickRange or NoviceGuideUI_ShowClickRange)) KeepInView(spot);
     }
 
-    /// <summary>Behind the frame the player can't move the map himself. Under the bars at the top a click would be theirs.</summary>
+    /// <summary>While the light is on something the player can't move the map himself. Under the bars at the top a click would be theirs.</summary>
     static void KeepInView(GuideSpot spot)
     {
         if (Tweens.IsTweening(spot.Camera.Transform) || Input.PointerHeld) return;
