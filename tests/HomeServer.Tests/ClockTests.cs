@@ -92,6 +92,8 @@ public class ClockTests
         home.Restart(() => home.Clock.Set(isSetRightAtTheGame ? default : behind));
         Assert.Equal(end, player.Login().On(4, 4)!.Tap.Time);
         Assert.InRange(home.World.Now, now, now + 60);
+        home.Clock.Set(TimeSpan.FromDays(20_000));
+        Assert.InRange(home.World.Now, now, now + 60);
     }
 
     [Fact]

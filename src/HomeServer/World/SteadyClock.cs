@@ -4,9 +4,9 @@ namespace Ravok.HomeServer;
 readonly record struct ClockReading(long Milliseconds, long Lead);
 
 /// <summary>
-/// The one rule for all timers: the world's time never goes back, and while the server runs it goes by the stopwatch, as the game's does.
-/// Whoever sets the machine's clock meanwhile changes nothing before the next start. When it was put back, the world's time goes on from
-/// where it was, so that no wait is ever longer than its period.
+/// The one rule for all timers: the world's time never goes back. When the machine's clock is put back, the world's goes on from where it
+/// was, so that no wait is ever longer than its period. A leap of more than a month that the stopwatch doesn't know is no time that has
+/// passed: somebody has set the clock, and that counts from the next start on.
 /// </summary>
 sealed class SteadyClock
 {
@@ -21,13 +21,18 @@ sealed class SteadyClock
     const long Minute = 60_000, Hour = 60 * Minute, Night = 6 * Hour;
 
     readonly TimeProvider machine;
-    readonly long begun, started;
+    readonly Lock gate = new();
+    readonly long lead, started;
+
+    /// <summary>The world's time when the stopwatch was started, and what it has missed since.</summary>
+    long begun;
 
     public SteadyClock(TimeProvider machine, ClockReading saved)
     {
         this.machine = machine;
         // A clock that was set ahead during play has left the world behind, which catches up now.
-        long lead = Math.Max(0, saved.Lead), away = Machine + lead - saved.Milliseconds;
+        lead = Math.Max(0, saved.Lead);
+        long away = Machine + lead - saved.Milliseconds;
         if (away > LongestWait) lead -= Math.Min(lead, away - LongestWait);
         // Days end at midnight again after the next night, which is made longer for it.
         if (away > Night) lead = WholeDays(lead) * Day;
@@ -38,8 +43,12 @@ sealed class SteadyClock
     {
         get
         {
-            long now = begun + (long)machine.GetElapsedTime(started).TotalMilliseconds;
-            return new(now, now - Machine);
+            lock (gate)
+            {
+                long clock = Machine, now = begun + (long)machine.GetElapsedTime(started).TotalMilliseconds, missed = clock + lead - now;
+                if (missed is > 0 and <= LongestWait) (begun, now) = (begun + missed, now + missed);
+                return new(now, now - clock);
+            }
         }
     }
 
