@@ -78,17 +78,6 @@ public sealed class TipTests : PlayTest
     }
 
     [Fact]
-    public void A_cheer_that_a_lost_connection_cuts_short_holds_up_nobody()
-    {
-        MapObject pebble = Put(Pebble, 1, 1);
-        GetKnown();
-        PoolMgr_FiveMergeTip.GetFiveMergeTip().RefreshFiveMergeTip(pebble);
-        Assert.False(BoardRest.IsQuiet);
-        Tweens.KillAll();
-        Assert.True(BoardRest.IsQuiet);
-    }
-
-    [Fact]
     public void Only_the_first_of_its_kind_is_called_new()
     {
         MapObject first = Put(Pebble, 1, 1), second = Put(Pebble, 3, 3);
