@@ -11,6 +11,16 @@ public sealed partial class TableCheck
             ("bloodVolume", row.bloodVolume), ("basicAttackPower", row.basicAttackPower?.Sum() ?? 0), ("attackPower", row.attackPower?.Sum() ?? 0),
             ("attackDistance", row.attackDistance), ("bulletCd", -row.bulletCd),
         ]);
+        Grows<TrapTableData>(row =>
+        {
+            // The simple traps have one skill for all their levels.
+            SkillTableData? skill = Tables.Get<SkillTableData>(row.id);
+            return
+            [
+                ("attackPower", row.attackPower?.Sum() ?? 0), ("triggerRange", row.triggerRange), ("skillId", skill?.skillRange ?? 0),
+                ("skillId", skill?.skillDuration ?? 0), ("skillId", skill?.skillValue.Sum() ?? 0),
+            ];
+        });
         Grows<MonsterTableData>(row =>
         [
             ("monsterPower", row.monsterPower), ("bloodVolume", row.bloodVolume * (double)row.soldierNumber),
