@@ -23,6 +23,8 @@ sealed partial class Player : ILoopDriver
     /// <summary>Null unless the script has a seed.</summary>
     readonly Turns? turns;
 
+    readonly Lead lead = new();
+
     volatile bool over;
     IEnumerator<string>? running;
     string answer = "";
@@ -62,7 +64,8 @@ sealed partial class Player : ILoopDriver
 
     public void Feed(DeviceInput input)
     {
-        turns?.LetServerWork();
+        if (turns is null) lead.Keep();
+        else turns.LetServerWork();
         if (handsOff) return;
         input.Pointer = pointer;
         input.Buttons = buttons;
