@@ -7,7 +7,10 @@ namespace Ravok.Drive;
 sealed partial class Villager
 {
     /// <summary>While the camp waits for nothing but gold, he saves most of it.</summary>
-    static int SpareGold => Chronicle.Buildings.Any(building => building.IsBaseCamp && PriceOfNext(building) is not null) ? Gold / 4 : Gold;
+    static int SpareGold => PriceOfCamp is null ? Gold : Gold / 4;
+
+    /// <summary>Null unless the next camp waits for nothing but gold.</summary>
+    static int? PriceOfCamp => Chronicle.Buildings.Where(building => building.IsBaseCamp).Select(PriceOfNext).FirstOrDefault();
 
     /// <summary>Empties the mines, opens land, builds, and sees to guards, traps and the guild.</summary>
     void TendBase()
@@ -66,8 +69,9 @@ sealed partial class Villager
             built++;
         }
 
+        // Half-way to the next camp he saves for nothing else.
         static int BudgetFor(MapObjectGameData building) =>
-            building.IsBaseCamp ? Gold : IsUrgent(building) || IsTower(building) ? Gold / 2 : SpareGold / 3;
+            building.IsBaseCamp ? Gold : PriceOfCamp <= 2 * Gold ? 0 : IsUrgent(building) || IsTower(building) ? Gold / 2 : SpareGold / 3;
 
         static bool IsUrgent(MapObjectGameData building) => building.IsRuins || building.IsResourceMine;
     }
