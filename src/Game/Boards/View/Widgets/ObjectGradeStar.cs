@@ -19,8 +19,12 @@ public sealed class ObjectGradeStar : BindableComponent
     {
         Appear();
         if (upgradeData is null) return;
+        int most = MostStars(upgradeData);
         for (int i = 0; i < subList.Count; i++)
+        {
+            subList[i].Object.Active = i < most;
             subList[i].Init(upgradeData.targetItem == 0 || i < upgradeData.starLevel ? 1 : i == upgradeData.starLevel ? progress : 0);
+        }
     }
 
     /// <returns>Seconds until the stars show it.</returns>
@@ -33,6 +37,10 @@ public sealed class ObjectGradeStar : BindableComponent
         subList[full].SetValue(progress, DLTime);
         return AppearTime + DLTime;
     }
+
+    /// <summary>Of the family: the nest has a new level with each second star, and never lights a third.</summary>
+    static int MostStars(ItemUpgradeTableData upgrade) => TableDataMgr.GetAllItemUpgradeTableData()
+        .Where(row => row.id / 100 == upgrade.id / 100).Max(row => row.starLevel + (row.targetItem > 0 ? 1 : 0));
 
     void Appear()
     {
