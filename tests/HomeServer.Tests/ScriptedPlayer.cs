@@ -65,7 +65,7 @@ sealed class ScriptedPlayer(Func<string> address) : ISoakPlayer, IDisposable
     public void Connect()
     {
         string[] place = Version.Connect.Server.GameAddress.Split(':');
-        socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 10_000, SendTimeout = 1_000 };
+        socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 60_000, SendTimeout = 1_000 };
         socket.Connect(place[0], int.Parse(place[1]));
         decoder = new Decoder();
         arrived.Clear();

@@ -50,11 +50,13 @@ public sealed class RandomVillageTests
         Assert.True(villager.Faults.Count == 0, string.Join("\n", villager.Faults.Take(5)));
     }
 
+    /// <summary>The server has yet to hear of something, or the base is still being loaded.</summary>
     [Fact]
-    public void A_raid_takes_nothing_of_what_the_server_has_yet_to_hear_of()
+    public void A_raid_at_a_bad_moment_takes_what_its_record_says()
     {
         using RandomVillager villager = new(6, false, Content(), level: 12);
         villager.EarnWhileRaided(gold: 70);
+        for (int i = 0; i < 4; i++) villager.Restart(isRaided: true);
         Assert.Empty(villager.Faults);
     }
 

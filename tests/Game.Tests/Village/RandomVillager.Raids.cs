@@ -35,24 +35,24 @@ sealed partial class RandomVillager
     string SufferRaid()
     {
         if (!isServerSlow) AwaitAnswers();
-        if (BeRaided() is not { } raid) return "be scouted";
-        // So that the next frame finds it, however busy the machine is.
-        if (Self.IsOnline) Await(() => GameNetMgr.GameNetwork.Pushed > 0);
-        return raid.Stars > 0 ? "be raided" : "throw a raid back";
-    }
-
-    Data.BattleRecord? BeRaided() => server.World.Change(() =>
-    {
         if (scouted is null)
         {
-            scouted = Matches.Against(Rival, Self);
-            return null;
+            scouted = server.World.Change(() => Matches.Against(Rival, Self));
+            return "be scouted";
         }
 
-        FoughtBattle battle = Raids.Fight(Rival, scouted, chance.Next());
+        return BeRaided().Stars > 0 ? "be raided" : "throw a raid back";
+    }
+
+    Data.BattleRecord BeRaided()
+    {
+        Data.BattleRecord record = server.World.Change(() =>
+            Settlements.Book(Rival, Raids.Fight(Rival, scouted ?? Matches.Against(Rival, Self), chance.Next()), server.World.Now));
         scouted = null;
-        return Settlements.Book(Rival, battle, server.World.Now);
-    });
+        // So that the next frame finds it, however busy the machine is.
+        if (Self.IsOnline) Await(() => GameNetMgr.GameNetwork.Pushed > 0);
+        return record;
+    }
 
     /// <summary>He earns something, and the server has settled a raid before it hears of that.</summary>
     public void EarnWhileRaided(int gold)

@@ -16,6 +16,7 @@ sealed partial class RandomVillager : IDisposable
 {
     const int LineLength = 300;
     const string Soon = "soon";
+    const int FramesToGetHome = 55;
 
     static readonly (MethodInfo Method, int Weight)[] Operations =
         [.. Marked<OperationAttribute>().Select(method => (method, method.GetCustomAttribute<OperationAttribute>()!.Weight))];
@@ -98,13 +99,13 @@ sealed partial class RandomVillager : IDisposable
     }
 
     /// <summary>Ends the game as a power cut does, starts it again and compares.</summary>
-    /// <param name="isRaided">Somebody comes while he is away, and may take only what the record says.</param>
+    /// <param name="isRaided">Somebody comes while he is away or on his way home, and may take only what the record says.</param>
     public void Restart(bool isRaided = false)
     {
         if (IsHome()) OpenDueLand();
         Dictionary<string, Value> before = Look();
         Data.BattleRecord? raid = null;
-        PullThePlug(() => raid = isRaided ? BeRaided() ?? BeRaided() : null);
+        PullThePlug(isRaided ? () => raid = BeRaided() : null);
         Dictionary<string, Value> after = Look();
         if (raid is not null) Expect(raid, before, after);
         foreach (string name in before.Keys.Union(after.Keys).Order(StringComparer.Ordinal))
@@ -139,12 +140,20 @@ sealed partial class RandomVillager : IDisposable
         string data = Platform.DataFolder;
         GameNetMgr.GameNetwork.client.CloseSliently();
         Await(() => server.World.Change(() => server.World.Players.Online.Count == 0));
-        meanwhile?.Invoke();
         Loop.StartHeadless(seed: chance.Next());
         Clock.SetFakeUtcNow(now);
         time.GoOn();
         Platform.DataFolder = data;
         Start();
+        if (meanwhile is not null)
+        {
+            int frames = chance.Next(FramesToGetHome);
+            Until(() => frames-- == 0);
+            AwaitAnswers();
+            meanwhile();
+            Step();
+        }
+
         Until(IsHome);
     }
 

@@ -33,6 +33,9 @@ public sealed partial class DefensiveSceneModel : IModel
     /// <summary>The highest number of anything in the base; obstacles that grow count on from it.</summary>
     public static long OnlyID { get; set; }
 
+    public static MapObjectGameData? FindData(int onlyId) =>
+        EntityDataDic.Values.Select(ofOneId => ofOneId.GetValueOrDefault(onlyId)).FirstOrDefault(data => data is not null);
+
     void IModel.Initialize()
     {
         MapMgr.Event_FixedOutPutRefreshTimerOver += Event_FixedOutPutRefreshTimerOverHandler;

@@ -67,7 +67,7 @@ public sealed class ChatNetModel : IModel
         int fromMines = fought.ResourceData.Sum(left => SetRemainCount((int)left.Key, (int)left.Value)), fromStore = (int)fought.PlunderMoney - fromMines;
         if (fought.DonateSoldier != 0) UnionModel.TryConsumeDonateHero();
         // What is still on its way to the server is missing from its count.
-        int gold = GameNetMgr.Unhandled > 0 ? PlayerModel.GameData.Gold - fromStore : (int)fought.DefenderCampGold;
+        int gold = GameNetMgr.IsReporting ? PlayerModel.GameData.Gold - fromStore : (int)fought.DefenderCampGold;
         PlayerModel.SetPlayerData(Data.Variable.Money, gold, false);
         BattleModel.RequestServer_GetAllCombatRecord(
             () => ComUtil.CurrentGoldBar.OrNull()?.PlayBeAttackedAnim(fought.Player?.Nickname ?? "", (int)fought.PlunderMoney), false);
@@ -76,26 +76,22 @@ public sealed class ChatNetModel : IModel
     /// <summary>What the attack left in a mine or a trap. Returns the gold that the mine has lost.</summary>
     static int SetRemainCount(int onlyId, int count)
     {
-        int lost = 0;
-        if (GameMgr.defensiveSceneLoader.OrNull()?.GetMapObjectGameDataByOnlyId(onlyId) is not { } building)
+        // The base may still be on its way to the screen: then only its data is there.
+        MapObject? building = GameMgr.defensiveSceneLoader.OrNull()?.GetMapObjectGameDataByOnlyId(onlyId);
+        if ((building?.Data ?? DefensiveSceneModel.FindData(onlyId)) is not { } data)
         {
             Debug.LogError($"战斗结束推送未找到指定Only的建筑：{onlyId}");
-            return lost;
+            return 0;
         }
-        if (building.Data.IsGoldMine)
-        {
-            lost = building.Data.WaitingOutPut.count - count;
-            building.Data.remainCount = count;
-        }
-        else if (building.Data.CombatUnitType == CombatUnitEnum.Trap)
-        {
-            building.Data.remainCount = count;
-            building.RefreshTrap();
-            if (count < 1) building.ShowTip(ObjectTipEnum.TripChargeTip, "");
-            else building.HideTip();
-        }
-        else return lost;
+        bool isTrap = data.CombatUnitType == CombatUnitEnum.Trap;
+        if (!data.IsGoldMine && !isTrap) return 0;
+        int lost = isTrap ? 0 : data.WaitingOutPut.count - count;
+        data.remainCount = count;
         Debug.Log($"战斗结束推送找到指定Only的资源建筑：{onlyId},剩余数量{count}");
+        if (!isTrap || building is null) return lost;
+        building.RefreshTrap();
+        if (count < 1) building.ShowTip(ObjectTipEnum.TripChargeTip, "");
+        else building.HideTip();
         return lost;
     }
 

@@ -185,7 +185,8 @@ public sealed partial class MapMgr
         {
             if (GetEntity(conversion.convertPoint) is null)
             {
-                Log.Error($"错误，要转换的位置处没有物品{conversion.convertPoint}");
+                // A merge or a drop before the window came may have taken it away.
+                Log.Info($"错误，要转换的位置处没有物品{conversion.convertPoint}");
                 continue;
             }
 
