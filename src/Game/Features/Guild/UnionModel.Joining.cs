@@ -6,7 +6,7 @@ namespace Ravok.Game;
 // Founding, finding, joining and leaving.
 public sealed partial class UnionModel
 {
-    const int TextConditionNotMet = 214000301;
+    const int TextConditionsChanged = 214000301;
     const int Founded = 11701, EmblemChosen = 11702, LanguageChosen = 11703, Knocked = 11704, Left = 11712;
 
     public static void ReqCreateUnion(Data.GuildBaseData createData) =>
@@ -86,7 +86,7 @@ public sealed partial class UnionModel
 
         Ask<Network.JoinGuildResponse>(command, new Network.JoinGuildEvent { GuildId = unionId }, tag, reply => reply.Code, reply =>
         {
-            if (reply.Typ is ConditionError or RefuseJoin) Toast.Say(reply.Typ == RefuseJoin ? GuildTexts.Closed : TextConditionNotMet);
+            if (reply.Typ is ConditionError or RefuseJoin) Toast.Say(reply.Typ == RefuseJoin ? GuildTexts.Closed : TextConditionsChanged);
             answered(reply);
         }, canRepeated: false);
         GameAnalysisMgr.GameAnalysisMethod(Knocked, PlayerModel.GameData.Level);
