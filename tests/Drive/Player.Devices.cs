@@ -5,6 +5,17 @@ namespace Ravok.Drive;
 
 sealed partial class Player
 {
+    public bool Minimizes { get; private set; }
+
+    /// <summary>Minimises the window, or with "off" brings it back.</summary>
+    [Command("minimize")]
+    IEnumerable<string> Minimize(string way = "on")
+    {
+        Minimizes = way == "on";
+        yield return "minimize";
+        yield return "follow";
+    }
+
     [Subject("devices")]
     static JsonNode SeeDevices() => new JsonObject { ["sound"] = Devices.Speaker is not NoSpeaker, ["gpu"] = Devices.Graphics.HasGpu };
 

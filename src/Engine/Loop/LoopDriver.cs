@@ -6,6 +6,9 @@ public interface ILoopDriver
     /// <summary>Whether this frame is drawn.</summary>
     bool WantsPicture => true;
 
+    /// <summary>Whether the window counts as minimised, which takes a window manager otherwise.</summary>
+    bool Minimizes => false;
+
     /// <summary>Puts what it does with mouse and keys on top of what the devices say.</summary>
     void Feed(DeviceInput input);
 
@@ -22,7 +25,7 @@ sealed class DrivenWindow(IWindow window, ILoopDriver driver) : IWindow
 
     /// <summary>A virtual screen has no window manager that would give the focus.</summary>
     public bool IsFocused => true;
-    public bool IsMinimized => window.IsMinimized;
+    public bool IsMinimized => window.IsMinimized || driver.Minimizes;
     public bool IsSeen => window.IsSeen && driver.WantsPicture;
     public bool CloseRequested => window.CloseRequested;
     public string Clipboard { get; set; } = "";
