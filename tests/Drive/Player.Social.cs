@@ -54,7 +54,7 @@ sealed partial class Player
         foreach (bool apply in (bool[])[true, false])
         {
             HomeServer.Player member = Neighbours.All(me.World).First(other =>
-                other.Guild?.Base.Condition is { Refuse: false } condition && condition.Apply == apply && condition.Level <= me.Level);
+                other.Guild is { IsFull: false, Base.Condition: { Refuse: false } condition } && condition.Apply == apply && condition.Level <= me.Level);
             Chats.Post(member, new() { Channel = Data.ChatChannel.GuildRecruit, Type = Data.ChatMessageType.Recruit, GuildData = member.Guild!.Base });
         }
     });
