@@ -127,6 +127,14 @@ public sealed partial class NoviceGuideMgr
         MapMgr.ReturnToCell(third);
     }
 
+    /// <summary>A lesson has sent back what was dropped; a change of mind needs no words.</summary>
+    public static void ExplainRefusedDrop(MapObject held, MapGrid target)
+    {
+        int step = IsUnderMergeEggGuide ? MergeEgg_Drag : CollectGuideCurrentStep;
+        if (Guide.IsAsked(step) && held.StaticPos != target.Data.Point)
+            Overlay(step)?.Object.GetBelow<NoviceGuideUI_ActualClickRange>()?.PointBack();
+    }
+
     /// <summary>The light is on all cells, what stands there can be taken, and the hand shows one way.</summary>
     static void ShowDrag(int step, ref NoviceGuide_HandDragObject? hand, Point from, Point to, Point[] cells)
     {

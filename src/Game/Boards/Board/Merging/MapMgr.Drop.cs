@@ -13,6 +13,7 @@ public sealed partial class MapMgr
         if (NoviceGuideMgr.IsUnderMergeEggGuide && !NoviceGuideMgr.CheckIsCorrectToDragEggObject(beDragedObject, targetGrid)) return false;
         if (NoviceGuideMgr.IsDoingCollectGuide && !NoviceGuideMgr.GuideProcessCheck(targetGrid))
         {
+            NoviceGuideMgr.ExplainRefusedDrop(beDragedObject, targetGrid);
             MapGrid home = GetMapGrid(beDragedObject.StaticPos)!;
             SetMapObjectEntityEnterGrid(beDragedObject, home, []);
             Log.Info($"采集引导的目标位置不合法，请检查，移动的目标已返回位置：{home.Data.Point}");

@@ -37,6 +37,7 @@ public sealed partial class NoviceGuideMgr
     public static bool CheckIsCorrectToDragEggObject(MapObject dragObject, MapGrid targetGrid)
     {
         if (Guide.IsAsked(MergeEgg_Drag) && moveToPointList.Contains(targetGrid.Data.Point)) return true;
+        ExplainRefusedDrop(dragObject, targetGrid);
         MapMgr.DragEndChangePosition();
         MapMgr.FlyBack(dragObject, dragObject.Transform.Position);
         if (mergeObjectList.Contains(dragObject)) MapMgr.SetEntityLayer(dragObject, GuideLayer, sortOrderIndex + 20);

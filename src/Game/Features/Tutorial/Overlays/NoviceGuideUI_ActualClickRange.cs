@@ -9,6 +9,13 @@ public sealed class NoviceGuideUI_ActualClickRange : NoviceGuideUI
 
     public override void Place(Rect hole, Rect lit, Rect screen) => Cover(hole);
 
+    /// <summary>The player has tried something else.</summary>
+    public void PointBack()
+    {
+        Toast.Say(TextFollowTheHand);
+        AnimMgr.KeepThirdLevelTipOff(Rect);
+    }
+
     protected override void OnCreated()
     {
         foreach (Button side in (Button[])[leftButton, rightButton, topButton, bottomButton]) side.Clicked += OnWrongTap;
@@ -16,8 +23,7 @@ public sealed class NoviceGuideUI_ActualClickRange : NoviceGuideUI
 
     void OnWrongTap()
     {
-        Toast.Say(TextFollowTheHand);
-        AnimMgr.KeepThirdLevelTipOff(Rect);
+        PointBack();
         NoviceGuideMgr.GuideErrorOperateAnlysis(guide);
         if (Transform.Parent!.Object.GetBelow<NoviceGuideUI_ShowClickRange>(includeInactive: false) is { focusAction: true } light) light.PlayShowAnimaiton();
     }
