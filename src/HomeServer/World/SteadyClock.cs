@@ -27,6 +27,8 @@ sealed class SteadyClock
     /// <summary>The world's time when the stopwatch was started, and what it has missed since.</summary>
     long begun;
 
+    long latest;
+
     public SteadyClock(TimeProvider machine, ClockReading saved)
     {
         this.machine = machine;
@@ -47,7 +49,8 @@ sealed class SteadyClock
             {
                 long clock = Machine, now = begun + (long)machine.GetElapsedTime(started).TotalMilliseconds, missed = clock + lead - now;
                 if (missed is > 0 and <= LongestWait) (begun, now) = (begun + missed, now + missed);
-                return new(now, now - clock);
+                latest = Math.Max(latest, now);
+                return new(latest, latest - clock);
             }
         }
     }
