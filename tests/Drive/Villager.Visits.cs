@@ -12,6 +12,9 @@ sealed partial class Villager
     /// <summary>On a visit he waits for the server's answers himself.</summary>
     static bool isVisiting;
 
+    /// <summary>When he wants to be done with the village.</summary>
+    float leaving = float.PositiveInfinity;
+
     static int Gold => PlayerModel.GameData.Gold;
 
     static bool IsOnBoard => UIMgr.CurrentUI is BaseCampUICtrl or DefensiveSceneUICtrl;
@@ -70,6 +73,7 @@ sealed partial class Villager
     IEnumerable<string> TendVillage(float until)
     {
         const int restless = 6;
+        leaving = until;
         for (int rests = 0; rests < restless && Diary.Now < until;)
         {
             string? deed = Act() ?? UseMergeStone() ?? Refresh(until - Diary.Now);

@@ -13,7 +13,7 @@ sealed partial class Villager(Player hands)
 {
     /// <summary>Seconds: to find the next thing to do, to wait for a change, and to give up.</summary>
     const float Thought = 2.5f, Breather = 20, Despair = 45 * 60;
-    const int PointerRate = 30, WaitingRate = 10, IdleRate = 4, Silver = 4;
+    const int PointerRate = 30, WaitingRate = 10, IdleRate = 4, Silver = 4, Jug = 5;
 
     /// <summary>Free cells: below the one he clears up, from the other on he lets things lie until there are five.</summary>
     const int Tight = 4, Roomy = 40;
@@ -199,8 +199,11 @@ sealed partial class Villager(Player hands)
 
     /// <summary>Dew when he is tired, pouches and coins from silver on; anything of it where it is in the way.</summary>
     string? TakeSmallChange() => First(Things.Where(thing => IsReady(thing) && IsSmallChange(thing) && (Room < Tight
-        || (thing.Data.IsGoldCoinProps ? !thing.Data.IsHaveMergeEvent || thing.Data.BasicTableData!.level >= Silver : IsTired)))
+        || (thing.Data.IsGoldCoinProps ? !thing.Data.IsHaveMergeEvent || thing.Data.BasicTableData!.level >= Silver : IsTired && IsTimeFor(thing.Data))))
         .OrderBy(thing => thing.Data.Id % 100), "take", 1);
+
+    /// <summary>A jug of dew is more than a visit uses, so nobody opens one on his way out.</summary>
+    bool IsTimeFor(MapObjectGameData dew) => dew.BasicTableData!.level < Jug || leaving - Diary.Now > 5 * 60;
 
     string? MakeRoom()
     {
