@@ -99,6 +99,8 @@ sealed class Feud : ISoak
             one.Line.Report(Windfall.Command.Find, new Network.UpdateTaskEvent { AddCount = Poor });
             one.Gold += Poor;
         }
+
+        one.Line.Settle();
     }
 
     void Match(Raider one, Raider other)

@@ -123,7 +123,7 @@ public sealed class PvpTests : IDisposable
     public void Only_what_the_server_finds_is_paid_and_lost(string lie)
     {
         using ScriptedPlayer victim = home.NewPlayer();
-        long gold = victim.Login().Gold();
+        Network.GetLoginDataResponse before = victim.Login();
         bool isHonest = lie == "nothing false";
         Network.RequestEndFightResponse reply =
             Fight(player, OrientationMatch, new Network.OrientationMatchEvent { DefenderId = victim.UserId }, Tell, isOwned: !lie.StartsWith("an army"));
@@ -131,7 +131,8 @@ public sealed class PvpTests : IDisposable
         Data.BattleRecord record = Assert.Single(Records(player));
         Assert.Equal((isHonest ? 3u : 0u, isHonest ? 1 : 0, !isHonest), (reply.Stars, reply.BoxMap.Count, record.Cheat));
         Assert.Equal(isHonest, reply.UpdateTrophy.AttackerUpdateTrophy > 0);
-        Assert.Equal(isHonest, victim.Login().Gold() < gold);
+        Network.GetLoginDataResponse after = victim.Login();
+        Assert.Equal((isHonest, isHonest), (after.Gold() < before.Gold(), !after.Defensive.BuildingData.Equals(before.Defensive.BuildingData)));
         Network.GetFightHistoryEvent replay = new() { HistoryId = record.Id };
         Data.BattlePlayback seen = player.Ask<Network.GetFightHistoryResponse>(GetFightHistory, replay).History;
         Assert.Equal(isHonest, seen.Process.Any(item => item.Event == Data.PVPEventType.ItemDestroy));

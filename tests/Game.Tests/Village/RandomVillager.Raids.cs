@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ravok.Engine;
 using Ravok.Game;
 using Ravok.HomeServer;
 using Ravok.Rules;
@@ -9,7 +10,7 @@ namespace Ravok.GameTests;
 sealed partial class RandomVillager
 {
     const int RivalLevel = 12, Soldier = 550603;
-    const string MineGold = " gold", TrapCharges = " charges";
+    const string MineGold = " gold", TrapCharges = " charges", Fought = "battle ";
 
     HomeServer.Player? rival;
 
@@ -72,23 +73,39 @@ sealed partial class RandomVillager
         CompareSupplies("a raid");
     }
 
-    /// <summary>Now and then he is raided himself while he fights.</summary>
-    [Operation(1)]
-    string RaidRival()
+    /// <summary>He attacks the rival, whomever a match finds, or avenges a raid. Now and then he is raided himself while he fights.</summary>
+    [Operation(2)]
+    string March()
     {
-        if (!MapMgr.CanSwitch) return "no way to the rival";
+        if (!MapMgr.CanSwitch) return "no way to a battle";
         GiveCreatures(Soldier, chance.Next(4));
         FillArmy();
         bool? isReady = null;
         BattleModel.CheckCanCambat(hasArmy => isReady = hasArmy);
         Until(() => isReady is not null);
         if (isReady == false) return "no army";
-        GameNetMgr.Send<Network.MatchCommonResponse>((int)Cmd.PVPCmd.OrientationMatch, new Network.OrientationMatchEvent { DefenderId = Rival.Id }, reply =>
+        (string name, Action begin) = chance.Next(3) switch
         {
-            BattleModel.MatchPlayer(reply.responseData!);
-            GameMgr.InFightingScene(BattleType.Match, reply.responseData!.Defender, reply.responseData.Defensive);
-        });
-        Until(() => StagedBattle.IsShown);
+            0 => ("match", FindMatch),
+            1 => ("revenge", AvengeRaid),
+            _ => ("raid", (Action)RaidRival),
+        };
+        begin();
+        for (int patience = 200; patience > 0 && !StagedBattle.IsShown; patience--) Step();
+        if (!StagedBattle.IsShown)
+        {
+            CloseWindows();
+            return $"no {name}";
+        }
+
+        for (int turns = chance.Next(3); turns > 0 && Scenes.Find("nextButton") is { } next; turns--)
+        {
+            Article price = BattleModel.CalcChangeOpponentCostByTimes();
+            if (!ComUtil.AreSuppliesSufficient((Data.Variable)price.id, price.count) || !PointerRouter.Click(next)) break;
+            Pass(0.2f);
+            Until(() => StagedBattle.IsShown);
+        }
+
         BattleSetup setup = new(BattleModel.CurrentMatchData.map!, [.. BattleModel.CurrentCombatArmy.Select(card => card.monsterId)]);
         List<Deployment> plan = [.. new RaidPlanner(TableDataMgr.Tables).Plan(setup, chance.Next()).OrderBy(card => card.Time)];
         FightOut(() =>
@@ -97,17 +114,41 @@ sealed partial class RandomVillager
             if (chance.Next(500) == 0) SufferRaid();
             return 0.15f;
         });
-        string outcome = BattleSystem.logicBattleSystem.OutputData.StarRating > 0 ? "raid the rival" : "raid the rival in vain";
+        string outcome = BattleSystem.logicBattleSystem.OutputData.StarRating > 0 ? $"{name} won" : $"{name} lost";
         CompareSupplies(outcome);
         GoHome();
         return outcome;
     }
+
+    void FindMatch()
+    {
+        UIMgr.ShowUI<AttackUICtrl>(AttackUIType.PVP);
+        Pass(1);
+        foreach (string button in (string[])["matchButton", "btnConfirm"])
+            if (Scenes.Find(button) is { } shown && PointerRouter.Click(shown)) Pass(0.2f);
+    }
+
+    void AvengeRaid()
+    {
+        UIMgr.ShowUI<BattleInfoAndMailUICtrl>(BattleInfoAndMailEnum.Defense);
+        Pass(1);
+        if (Scenes.Find("revengeButton") is { } button) PointerRouter.Click(button);
+    }
+
+    void RaidRival() => GameNetMgr.Send<Network.MatchCommonResponse>(
+        (int)Cmd.PVPCmd.OrientationMatch, new Network.OrientationMatchEvent { DefenderId = Rival.Id }, reply =>
+        {
+            BattleModel.MatchPlayer(reply.responseData!);
+            GameMgr.InFightingScene(BattleType.Match, reply.responseData!.Defender, reply.responseData.Defensive);
+        });
 
     /// <summary>What was taken while he was away is no difference, as long as the record says the same.</summary>
     void Expect(Data.BattleRecord raid, Dictionary<string, Value> before, Dictionary<string, Value> after)
     {
         before[nameof(PlayerGameData.Gold)] = Number(before, nameof(PlayerGameData.Gold)) - (int)raid.Plunder.LoseFromCamp;
         before[nameof(PlayerGameData.PvpScore)] = before["trophies"] = Math.Max(0, Number(before, "trophies") + raid.UpdateTrophy.DefenderUpdateTrophy);
+        foreach (string name in after.Keys.Where(name => name.StartsWith(Fought)).ToList()) before[name] = after[name];
+        foreach (string name in before.Keys.Where(name => name.StartsWith(Fought) && !after.ContainsKey(name)).ToList()) before.Remove(name);
         int taken = 0;
         foreach (string name in before.Keys.Where(name => name.EndsWith(MineGold) || name.EndsWith(TrapCharges)).ToList())
         {
@@ -122,9 +163,24 @@ sealed partial class RandomVillager
         static int Number(Dictionary<string, Value> seen, string name) => int.Parse(seen[name].Text, CultureInfo.InvariantCulture);
     }
 
+    /// <summary>What raids can take from the mines, as game and server see it.</summary>
+    void CompareMines(string what)
+    {
+        foreach (MapObjectGameData mine in BaseObjects.Select(thing => thing.Data).Where(data => data is { IsGoldMine: true, CanGainFixedOutPut: true }))
+        {
+            uint held = server.World.Change(() => Self.Defence.BuildingData.BuildingMap.GetValueOrDefault((uint)mine.OnlyID)?.Count ?? 0);
+            if ((held == 0 ? mine.FixedOutPutAmount : (int)held) != mine.WaitingOutPut.count)
+                Complain($"After {what}: mine {mine.OnlyID} holds {mine.WaitingOutPut.count} in the game, {held} on the server");
+        }
+    }
+
     [Sight]
     static void SeeBattles(Dictionary<string, Value> seen)
     {
+        seen["revenge chests"] = BattleModel.RevengeBoxCount;
+        seen["battle stars"] = BattleModel.TotalStars;
+        foreach (CombatRecordItemData battle in BattleModel.combatRecord.OrderByDescending(battle => long.Parse(battle.recoedData.Id)).Take(9))
+            seen[$"{Fought}{battle.recoedData.Id}"] = new($"{battle.recoedData.Stars} stars, avenged: {battle.recoedData.Revenge}");
         foreach (BattleChest chest in BattleChestModel.battleChestList) seen[$"battle chest {chest.uniqueId}"] = chest.boxId;
         foreach (MapObject mine in BaseObjects.Where(thing => thing.Data is { IsGoldMine: true, CanGainFixedOutPut: true }))
             seen[$"base {mine.StaticPos}{MineGold}"] = mine.Data.WaitingOutPut.count;

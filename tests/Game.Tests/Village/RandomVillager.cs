@@ -96,6 +96,7 @@ sealed partial class RandomVillager : IDisposable
         var there = server.World.Change(() => (Self.Gold, Self.Material.Diamond, (int)Self.Material.Exp, (int)Self.Battles.Trophy));
         var here = (own.Gold, own.Diamond, own.Exp, own.PvpScore);
         if (there != here) Complain($"After {what}: the server counts gold, diamonds, experience and trophies {there}, the game {here}");
+        CompareMines(what);
     }
 
     /// <summary>Ends the game as a power cut does, starts it again and compares.</summary>

@@ -61,7 +61,8 @@ public sealed class ChatNetModel : IModel
 
     static void Callback_BeAttacked(InteractiveData data)
     {
-        if (!data.successful) return;
+        // Before that the login itself brings what the attack has left.
+        if (!data.successful || LaunchMgr.CurrentProgress != LaunchProgress.LaunchCompleted) return;
         Network.PushFoughtResponse fought = Read<Network.PushFoughtResponse>(data);
         if (fought.UpdateTrophy is { } trophy) ComUtil.ModifySupplies(Data.Variable.Pvppoints, trophy.DefenderUpdateTrophy, true);
         int fromMines = fought.ResourceData.Sum(left => SetRemainCount((int)left.Key, (int)left.Value)), fromStore = (int)fought.PlunderMoney - fromMines;

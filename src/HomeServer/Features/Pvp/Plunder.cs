@@ -44,8 +44,9 @@ static class Plunder
         foreach ((int onlyId, int gold) in result.Plundered)
         {
             if (StateOf(onlyId) is not { } mine || Stock(defender.World, (int)mine.BuildingId, mine) is not (> 0 and var stock)) continue;
-            // A count of 0 would read as a full mine.
+            // A count of 0 would read as a full mine, and one that is untouched needs none: it is full on its next level too.
             uint lost = Math.Min((uint)gold, stock - 1);
+            if (lost == 0) continue;
             plunder.LoseFromMine += lost;
             left[(uint)onlyId] = mine.Count = stock - lost;
         }

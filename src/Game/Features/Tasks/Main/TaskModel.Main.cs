@@ -36,7 +36,12 @@ public sealed partial class TaskModel
 
     public static void CheckUnlockTask_TaskComplete(int taskId) => UnlockAll(MainTaskTriggerType.TaskComplete, taskId);
 
-    public static void UnlockMainTask_Map(int mapId) => UnlockAll(MainTaskTriggerType.MapUnlock, mapId);
+    public static void UnlockMainTask_Map(int mapId)
+    {
+        // The last land ends the tasks that ask for more.
+        RecountAll(Config.TaskType.UnlockBlockArea);
+        UnlockAll(MainTaskTriggerType.MapUnlock, mapId);
+    }
 
     public static void CheckUnlockTask_HandbookUnlock(int objectId) => UnlockAll(MainTaskTriggerType.HandbookUnlock, objectId);
 
