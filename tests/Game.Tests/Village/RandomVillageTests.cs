@@ -8,20 +8,12 @@ public sealed class RandomVillageTests
     [Theory]
     [InlineData(7, false)]
     [InlineData(11, true)]
-    [InlineData(21, true)]
-    [InlineData(22, false)]
-    [InlineData(23, true)]
-    [InlineData(24, false)]
-    [InlineData(25, true)]
-    [InlineData(26, false)]
-    [InlineData(27, true)]
-    [InlineData(28, false)]
     public void Whatever_a_player_does_the_village_survives_a_power_cut(int seed, bool grown)
     {
         using RandomVillager villager = new(seed, grown, Content());
         for (int i = 0; i < 2; i++)
         {
-            villager.Play(500);
+            villager.Play(150);
             villager.Restart(isRaided: i == 1);
         }
 

@@ -17,7 +17,8 @@ sealed partial class RandomVillager
     /// <summary>His base as the rival has found it. By the time he has fought, much of it may have changed.</summary>
     Network.MatchCommonResponse? scouted;
 
-    HomeServer.Player Self => server.World.Players.Find((uint)PlayerModel.AccountData.userId)!;
+    /// <summary>Known from the first visit on, also while the game has yet to log in.</summary>
+    HomeServer.Player Self => field ??= server.World.Players.Find((uint)PlayerModel.AccountData.userId)!;
 
     /// <summary>With a base, and gold to take.</summary>
     HomeServer.Player Rival => rival ??= server.World.Change(() =>
