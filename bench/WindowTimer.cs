@@ -22,6 +22,7 @@ static class WindowTimer
     static int collections;
     static bool hasRested;
     static string notes = "";
+    static ThreadWork before, inSlowest;
 
     public static void Install() => Loop.BeforeUpdate += Begin;
 
@@ -38,7 +39,7 @@ static class WindowTimer
             Rest();
             // What the next click brings about is no part of the opening.
             if (slowest > 0 && (Clock.RealTime > end || Input.PointerHeld)) Tell();
-            if (window is null || slowest > 0) begun = ThreadClock.Milliseconds;
+            if (window is null || slowest > 0) (begun, before) = (ThreadClock.Milliseconds, ThreadWork.SoFar);
         };
         WatchFrames().Forget();
     }
@@ -49,6 +50,7 @@ static class WindowTimer
         if (hasRested || MapMgr.IsBoardLeft || UIMgr.IsOpen<GameSceneLoadingUI>()) return;
         hasRested = true;
         while (WindowTemplates.BuildNext()) { }
+        WindowCode.Prepare().Wait();
         GC.Collect(0);
     }
 
@@ -61,7 +63,8 @@ static class WindowTimer
         // What opens while the game starts or behind the clouds counts for the start or for the change of boards.
         if (!MapMgr.MapEnabled || name == nameof(GameSceneLoadingUI) || UIMgr.IsOpen<GameSceneLoadingUI>()) return;
         collections = GC.CollectionCount(0);
-        (window, end, begun) = ($"{name} {(first ? "first" : "again")}", Clock.RealTime + Watched, ThreadClock.Milliseconds);
+        (window, end) = ($"{name} {(first ? "first" : "again")}", Clock.RealTime + Watched);
+        (begun, before) = (ThreadClock.Milliseconds, ThreadWork.SoFar);
     }
 
     static async Task WatchFrames()
@@ -74,7 +77,7 @@ static class WindowTimer
             if (UIMgr.IsOpen<GameSceneLoadingUI>()) Tell();
             if (window is null) continue;
             frames.Add(ThreadClock.Milliseconds - begun);
-            slowest = Math.Max(slowest, frames[^1]);
+            if (frames[^1] > slowest) (slowest, inSlowest) = (frames[^1], ThreadWork.SoFar - before);
         }
     }
 
@@ -82,7 +85,7 @@ static class WindowTimer
     {
         string garbage = GC.CollectionCount(0) > collections ? "; garbage was collected" : "";
         string first = string.Join(' ', frames.Take(FramesTold).Select(ms => $"{ms:0.0}"));
-        if (slowest > 0) Console.WriteLine($"{Mark}{window} {slowest:0.00} ms: {first}{garbage}{notes}");
+        if (slowest > 0) Console.WriteLine($"{Mark}{window} {slowest:0.00} ms: {first}{garbage}{notes}; {inSlowest}");
         notes = "";
         (window, slowest) = (null, 0);
         frames.Clear();

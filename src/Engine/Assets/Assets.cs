@@ -289,9 +289,9 @@ public static class Assets
     {
         foreach (AssetArchive archive in Enumerable.Reverse(archives))
         {
-            AssetEntry? atlas = archive.Entries.FirstOrDefault(entry => entry.Kind == AssetKind.Atlas && entry.Name == atlasName);
-            if (atlas?.Sprites.Where(s => s.Name == picture).ToArray() is [var found])
-                return sprites[$"{atlasName}/{picture}"] = SpriteOf(found, atlas, ReadPage(archive, atlas, found.Page));
+            if (archive.Entries.FirstOrDefault(entry => entry.Kind == AssetKind.Atlas && entry.Name == atlasName) is not { } atlas) continue;
+            foreach (SpriteEntry found in atlas.Sprites)
+                if (found.Name == picture) return sprites[$"{atlasName}/{picture}"] = SpriteOf(found, atlas, ReadPage(archive, atlas, found.Page));
         }
 
         return null;

@@ -28,16 +28,16 @@ public sealed class GridLayout : LayoutContainer
         List<WidgetRect> children = TakeChildren();
         int count = children.Count, columns = ColumnsFor(count), cells = axis == 0 ? Math.Min(count, columns) : (count + columns - 1) / columns;
         ListPool<WidgetRect>.Return(children);
-        return PaddingBoth(axis) + cells * CellSize[axis] + Math.Max(0, cells - 1) * Spacing[axis];
+        return PaddingBoth(axis) + cells * CellSize.Along(axis) + Math.Max(0, cells - 1) * Spacing.Along(axis);
     }
 
     internal override void Arrange(int axis)
     {
         List<WidgetRect> children = TakeChildren();
         int count = children.Count, columns = ColumnsFor(count), cells = axis == 0 ? Math.Min(count, columns) : (count + columns - 1) / columns;
-        float step = CellSize[axis] + Spacing[axis], left = Rect.RawSize[axis] - PaddingBoth(axis) - cells * step + Spacing[axis];
+        float step = CellSize.Along(axis) + Spacing.Along(axis), left = Rect.RawSize.Along(axis) - PaddingBoth(axis) - cells * step + Spacing.Along(axis);
         float start = PaddingBefore(axis) + left * AlignShare(axis);
-        for (int i = 0; i < count; i++) children[i].Place(axis, start + (axis == 0 ? i % columns : i / columns) * step, CellSize[axis]);
+        for (int i = 0; i < count; i++) children[i].Place(axis, start + (axis == 0 ? i % columns : i / columns) * step, CellSize.Along(axis));
         ListPool<WidgetRect>.Return(children);
     }
 }

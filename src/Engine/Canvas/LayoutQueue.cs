@@ -133,8 +133,8 @@ static class LayoutQueue
             switch (c)
             {
                 case LayoutHints { Enabled: true } hints:
-                    least = hints.MinSize[axis];
-                    if (hints.PreferredSize[axis] > 0) return Math.Max(least, hints.PreferredSize[axis]);
+                    least = hints.MinSize.Along(axis);
+                    if (hints.PreferredSize.Along(axis) > 0) return Math.Max(least, hints.PreferredSize.Along(axis));
                     break;
                 case LayoutContainer { Enabled: true } box:
                     wish = box.Preferred(axis);
@@ -145,7 +145,7 @@ static class LayoutQueue
                     wish = axis == 0 ? label.PreferredWidth : label.PreferredHeight;
                     break;
                 case Graphic graphic when !contained:
-                    wish = graphic.PreferredSize[axis];
+                    wish = graphic.PreferredSize.Along(axis);
                     break;
             }
         }

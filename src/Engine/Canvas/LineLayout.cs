@@ -34,7 +34,7 @@ public sealed class LineLayout : LayoutContainer
         if (Controls(axis)) return LayoutQueue.PreferredSize(child, axis);
         if (KeepsItsOwn(child, axis)) return 0;
         LayoutQueue.FitItself(child, axis);
-        return child.RawSize[axis];
+        return child.RawSize.Along(axis);
     }
 
     internal override float Preferred(int axis)
@@ -51,7 +51,7 @@ public sealed class LineLayout : LayoutContainer
     {
         List<WidgetRect> children = TakeChildren();
         if (Reverse) children.Reverse();
-        float room = Rect.RawSize[axis] - PaddingBoth(axis);
+        float room = Rect.RawSize.Along(axis) - PaddingBoth(axis);
         if (Along(axis)) ArrangeAlong(children, axis, room);
         else ArrangeAcross(children, axis, room);
         ListPool<WidgetRect>.Return(children);
@@ -103,5 +103,5 @@ public sealed class LineLayout : LayoutContainer
     }
 
     static (float Least, float Flexible) HintsOf(WidgetRect child, int axis) =>
-        child.Object.Get<LayoutHints>() is { } hints ? (hints.MinSize[axis], hints.Flexible[axis]) : default;
+        child.Object.Get<LayoutHints>() is { } hints ? (hints.MinSize.Along(axis), hints.Flexible.Along(axis)) : default;
 }

@@ -132,7 +132,7 @@ public sealed partial class WidgetRect : Transform
     internal void Span(int axis, float from, float to)
     {
         (Vector2 min, Vector2 max) = (anchorMin, anchorMax);
-        (min[axis], max[axis]) = (from, to);
+        (min.PartAlong(axis), max.PartAlong(axis)) = (from, to);
         SetAnchors(min, max);
     }
 
@@ -206,22 +206,22 @@ public sealed partial class WidgetRect : Transform
     internal void Place(int axis, float start, float size)
     {
         float hook = axis == 0 ? 0 : 1, place = axis == 0 ? start + size * pivot.X : -start - size * (1 - pivot.Y);
-        bool resized = RawSize[axis] != size;
-        if (!resized && anchorMin[axis] == hook && anchorMax[axis] == hook && anchoredPosition[axis] == place) return;
-        anchorMin[axis] = anchorMax[axis] = hook;
-        sizeDelta[axis] = size;
-        anchoredPosition[axis] = place;
+        bool resized = RawSize.Along(axis) != size;
+        if (!resized && anchorMin.Along(axis) == hook && anchorMax.Along(axis) == hook && anchoredPosition.Along(axis) == place) return;
+        anchorMin.PartAlong(axis) = anchorMax.PartAlong(axis) = hook;
+        sizeDelta.PartAlong(axis) = size;
+        anchoredPosition.PartAlong(axis) = place;
         if (resized) Resized();
         else Moved();
     }
 
-    internal bool IsStretched(int axis) => anchorMin[axis] != anchorMax[axis];
+    internal bool IsStretched(int axis) => anchorMin.Along(axis) != anchorMax.Along(axis);
 
     internal void SetRawSize(int axis, float size)
     {
         Vector2 raw = RawSize;
-        if (raw[axis] == size) return;
-        sizeDelta[axis] += size - raw[axis];
+        if (raw.Along(axis) == size) return;
+        sizeDelta.PartAlong(axis) += size - raw.Along(axis);
         Resized();
     }
 

@@ -141,10 +141,8 @@ sealed class BoundClip
     public BoundClip(PuppetData data, PuppetClip clip)
     {
         Clip = clip;
-        Steps =
-        [
-            .. clip.Tracks.Select(t => new Step(data.IndexOf(t.Part), t.Channel, t, t.IsShare ? data.Height : 1))
-                .Where(s => s.Part >= 0).OrderBy(s => s.Part).ThenBy(s => s.Channel),
-        ];
+        // Sorting the steps themselves, which are no objects, would have the runtime compile the whole of a sort.
+        PuppetTrack[] tracks = [.. clip.Tracks.Where(t => data.IndexOf(t.Part) >= 0).OrderBy(t => data.IndexOf(t.Part)).ThenBy(t => (int)t.Channel)];
+        Steps = Array.ConvertAll(tracks, t => new Step(data.IndexOf(t.Part), t.Channel, t, t.IsShare ? data.Height : 1));
     }
 }

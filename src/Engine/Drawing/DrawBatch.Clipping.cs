@@ -95,7 +95,7 @@ public sealed partial class DrawBatch
     };
 
     static BatchVertex Between(in BatchVertex a, in BatchVertex b, float t) => new(
-        Vector2.Lerp(a.Position, b.Position, t), a.U + (b.U - a.U) * t, a.V + (b.V - a.V) * t, Mix(a.Multiply, b.Multiply, t), Mix(a.Add, b.Add, t), a.Look);
+        Vectors.Lerp(a.Position, b.Position, t), a.U + (b.U - a.U) * t, a.V + (b.V - a.V) * t, Mix(a.Multiply, b.Multiply, t), Mix(a.Add, b.Add, t), a.Look);
 
     static uint Mix(uint a, uint b, float t)
     {

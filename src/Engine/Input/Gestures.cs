@@ -137,7 +137,7 @@ public sealed class GestureRecognizer : Component
         {
             finger.Delta = position - finger.Position;
             float seconds = MathF.Max(Clock.UnscaledDelta, 0.001f);
-            finger.Speed = Vector2.Lerp(finger.Delta / seconds, finger.Speed, MathF.Exp(-seconds / SpeedMemory));
+            finger.Speed = Vectors.Lerp(finger.Delta / seconds, finger.Speed, MathF.Exp(-seconds / SpeedMemory));
         }
 
         finger.Position = position;

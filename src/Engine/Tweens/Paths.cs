@@ -34,7 +34,7 @@ sealed class SmoothPath
         int i = Array.BinarySearch(distances, wanted);
         if (i >= 0) return samples[i];
         i = Math.Clamp(~i, 1, Math.Max(1, samples.Length - 1));
-        return samples.Length == 1 ? samples[0] : Vector3.Lerp(samples[i - 1], samples[i], (wanted - distances[i - 1]) / (distances[i] - distances[i - 1]));
+        return samples.Length == 1 ? samples[0] : Vectors.Lerp(samples[i - 1], samples[i], (wanted - distances[i - 1]) / (distances[i] - distances[i - 1]));
     }
 
     static Vector3 Between(Vector3 before, Vector3 a, Vector3 b, Vector3 after, float t) =>
@@ -67,6 +67,6 @@ sealed class Shaking
     {
         float place = Math.Clamp(share, 0, 1) * (swings.Length - 1);
         int i = Math.Min((int)place, swings.Length - 2);
-        return start + Vector3.Lerp(swings[i], swings[i + 1], Ease.InOutSine.At(place - i));
+        return start + Vectors.Lerp(swings[i], swings[i + 1], Ease.InOutSine.At(place - i));
     }
 }

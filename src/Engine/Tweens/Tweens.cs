@@ -5,9 +5,7 @@ namespace Ravok.Engine;
 /// <summary>Makes, finds and ends tweens.</summary>
 public static partial class Tweens
 {
-    static readonly List<Tween> running = [];
-
-    static Tweens() => StaticState.OnReset(running.Clear);
+    static List<Tween> Running => State.Running;
 
     public static Sequence Sequence() => Run(new Sequence());
 
@@ -24,30 +22,30 @@ public static partial class Tweens
     public static int Kill(object target, bool complete = false)
     {
         int killed = 0;
-        foreach (Tween tween in running.ToArray()) killed += Kill(tween, target, complete);
+        foreach (Tween tween in Running.ToArray()) killed += Kill(tween, target, complete);
         return killed;
     }
 
     public static void KillAll(bool complete = false)
     {
-        foreach (Tween tween in running.ToArray())
+        foreach (Tween tween in Running.ToArray())
             if (tween.Owner is null) tween.Kill(complete);
     }
 
     public static void PauseAll()
     {
-        foreach (Tween tween in running) tween.Pause();
+        foreach (Tween tween in Running) tween.Pause();
     }
 
     public static void ResumeAll()
     {
-        foreach (Tween tween in running) tween.Resume();
+        foreach (Tween tween in Running) tween.Resume();
     }
 
     /// <summary>A live tween has exactly this target, delayed ones and steps of sequences included.</summary>
     public static bool IsTweening(object target)
     {
-        foreach (Tween tween in running)
+        foreach (Tween tween in Running)
             if (tween.Owner is null && Moves(tween, target)) return true;
         return false;
     }
@@ -56,19 +54,19 @@ public static partial class Tweens
     internal static void Step()
     {
         float scaledDelta = Clock.Delta, unscaledDelta = MathF.Min(Clock.UnscaledDelta, Clock.LongestDelta);
-        int turn = running.Count;
+        int turn = Running.Count;
         if (turn == 0) return;
         for (int i = 0; i < turn; i++)
         {
-            Tween tween = running[i];
+            Tween tween = Running[i];
             if (tween.IsAlive && tween.Owner is null) tween.Step(scaledDelta, unscaledDelta);
         }
-        running.RemoveAll(static t => !t.IsAlive || t.Owner is not null);
+        Running.RemoveAll(static t => !t.IsAlive || t.Owner is not null);
     }
 
     static T Run<T>(T tween) where T : Tween
     {
-        running.Add(tween);
+        Running.Add(tween);
         return tween;
     }
 
@@ -93,4 +91,12 @@ public static partial class Tweens
         tween.IsAlive && (Is(tween, target) || tween is Sequence sequence && sequence.MovesAny(target));
 
     static bool Is(Tween tween, object target) => ReferenceEquals(tween.Target, target);
+
+    /// <summary>By itself, since generic methods beside a static constructor cannot be compiled ahead of time.</summary>
+    static class State
+    {
+        public static readonly List<Tween> Running = [];
+
+        static State() => StaticState.OnReset(Running.Clear);
+    }
 }

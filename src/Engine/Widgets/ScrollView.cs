@@ -61,7 +61,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             Vector2 hidden = Hidden(out Vector2 low);
             return new(Share(0), Share(1));
 
-            float Share(int axis) => hidden[axis] > 0.01f ? -low[axis] / hidden[axis] : low[axis] < -0.01f ? 1 : 0;
+            float Share(int axis) => hidden.Along(axis) > 0.01f ? -low.Along(axis) / hidden.Along(axis) : low.Along(axis) < -0.01f ? 1 : 0;
         }
         set
         {
@@ -144,7 +144,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         if (dragging && seconds > 0)
         {
             Vector2 speed = known ? (position - lastPosition) / seconds : default;
-            Velocity = Vector2.Lerp(Velocity, speed, Math.Min(1, seconds * 14));
+            Velocity = Vectors.Lerp(Velocity, speed, Math.Min(1, seconds * 14));
         }
         else if (seconds > 0)
         {

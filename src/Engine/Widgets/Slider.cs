@@ -60,7 +60,7 @@ public class Slider : Control, IPointerDown, IPointerUp, IDrag
         grip = 0;
         if (HandleRect.Alive() && HandleRect.ScreenToLocal(e.Position, e.Camera, out Vector2 local)
             && HandleRect.LocalRect is var handle && handle.Contains(local))
-            grip = (local - handle.Center)[Axis];
+            grip = (local - handle.Center).Along(Axis);
         else Follow(e);
     }
 
@@ -80,9 +80,9 @@ public class Slider : Control, IPointerDown, IPointerUp, IDrag
         WidgetRect track = (HandleRect.OrNull() ?? FillRect.OrNull())?.Parent as WidgetRect ?? Rect;
         if (!track.ScreenToLocal(e.Position, e.Camera, out Vector2 local)) return;
         Rect area = track.LocalRect;
-        float length = area.Size[Axis];
+        float length = area.Size.Along(Axis);
         if (length <= 0) return;
-        float share = Math.Clamp((local[Axis] - grip - (Vertical ? area.Y : area.X)) / length, 0, 1);
+        float share = Math.Clamp((local.Along(Axis) - grip - (Vertical ? area.Y : area.X)) / length, 0, 1);
         Normalized = Reverse ? 1 - share : share;
     }
 

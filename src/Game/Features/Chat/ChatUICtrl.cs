@@ -58,7 +58,7 @@ public sealed partial class ChatUICtrl : UIBase
 
     public override void OnShow(object? param1)
     {
-        ChatModel.SwitchChatMode(param1 as Data.ChatChannel? ?? ChatModel.GetPriorityDisplayChannel(), 0);
+        ChatModel.SwitchChatMode(param1 is Data.ChatChannel asked ? asked : ChatModel.GetPriorityDisplayChannel(), 0);
         chatView.panelbg.AnchoredPosition = new(Outside, 0);
         Slide(UIAnimationEnum.Appear, 10 * ComUtil.FT, Outside, 0).SetUIEase(curve)
             .OnUIStart(() => chatView.panelbg.AnchorPosXTo(0, 9 * ComUtil.FT).SetEase(curve));

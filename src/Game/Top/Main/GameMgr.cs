@@ -51,7 +51,9 @@ public sealed partial class GameMgr : Component
     /// <summary>At home, where the player looks around; in a battle every frame counts, and the launch may still bring an update.</summary>
     static void PrepareWindow()
     {
-        if (CurrentState is GameState.MergeScene or GameState.DefensiveScene && !MapMgr.IsBoardLeft) WindowTemplates.BuildNext();
+        if (CurrentState is not (GameState.MergeScene or GameState.DefensiveScene) || MapMgr.IsBoardLeft) return;
+        WindowCode.Prepare().Forget();
+        WindowTemplates.BuildNext();
     }
 
     /// <summary>Pad for a screen of seven inches or more.</summary>

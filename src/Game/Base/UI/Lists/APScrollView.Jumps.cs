@@ -39,17 +39,17 @@ public sealed partial class APScrollView
     Tween Glide(Vector2 target, float shortest, float longest)
     {
         ScrollRect.StopMovement();
-        float seconds = Math.Clamp(MathF.Abs(target[Axis] - ContentOffset[Axis]) / viewPortSize[Axis] * 4, shortest, longest);
+        float seconds = Math.Clamp(MathF.Abs(target.Along(Axis) - ContentOffset.Along(Axis)) / viewPortSize.Along(Axis) * 4, shortest, longest);
         return Content.AnchorPosTo(target, seconds).OnUpdate(() => UpdateVisibleRange(rebind: false));
     }
 
     /// <summary>Into the range that shows no empty space beyond the ends.</summary>
     Vector2 Clamp(Vector2 position)
     {
-        float hidden = Content.Size[Axis] - viewPortSize[Axis];
-        position[Axis] = hidden <= 0 ? 0
-            : direction is ScrollDirection.LeftToRight or ScrollDirection.BottomToTop ? Math.Clamp(position[Axis], -hidden, 0)
-            : Math.Clamp(position[Axis], 0, hidden);
+        float hidden = Content.Size.Along(Axis) - viewPortSize.Along(Axis);
+        position.PartAlong(Axis) = hidden <= 0 ? 0
+            : direction is ScrollDirection.LeftToRight or ScrollDirection.BottomToTop ? Math.Clamp(position.Along(Axis), -hidden, 0)
+            : Math.Clamp(position.Along(Axis), 0, hidden);
         return position;
     }
 
@@ -66,13 +66,13 @@ public sealed partial class APScrollView
                 return Vector2.Zero;
             }
 
-            float way = SmallestScale * itemSize[Axis] * index;
-            position[Axis] = direction is ScrollDirection.LeftToRight or ScrollDirection.BottomToTop ? -way : way;
+            float way = SmallestScale * itemSize.Along(Axis) * index;
+            position.PartAlong(Axis) = direction is ScrollDirection.LeftToRight or ScrollDirection.BottomToTop ? -way : way;
             return position;
         }
 
         Vector2 place = wrapContentItemPositionDic[index], size = wrapContentItemSizeDic[index];
-        position[Axis] = direction switch
+        position.PartAlong(Axis) = direction switch
         {
             ScrollDirection.LeftToRight => atStart ? size.X * templatePivot.X - place.X + (int)padding.X / 2 : -place.X,
             ScrollDirection.RightToLeft => atStart ? -Next(row).X - size.X * (1 - templatePivot.X) - padding.Y : -Next(row).X - viewPortSize.X,
@@ -93,7 +93,7 @@ public sealed partial class APScrollView
     {
         if (useGalleryMode) return GalleryCenterPosition(index);
         Vector2 position = JumpPosition(index, atStart: true), size = wrapContentItemSizeDic[index], half = viewPortSize / 2;
-        position[Axis] += direction switch
+        position.PartAlong(Axis) += direction switch
         {
             ScrollDirection.LeftToRight => half.X - size.X * (1 - templatePivot.X),
             ScrollDirection.RightToLeft => -half.X - size.X * templatePivot.X,

@@ -38,10 +38,10 @@ public sealed partial class APScrollView
 
         float length = 0;
         if (supportChangeSize)
-            foreach (Vector2 size in sizes) length += size[Axis];
+            foreach (Vector2 size in sizes) length += size.Along(Axis);
         int lines = supportChangeSize ? sizes.Length : (sizes.Length + Lanes - 1) / Lanes;
-        if (!supportChangeSize) length = itemSize[Axis] * lines;
-        length += spacing[Axis] * Math.Max(0, lines - 1) + (IsHorizontal ? padding.X + padding.Y : padding.Z + padding.W);
+        if (!supportChangeSize) length = itemSize.Along(Axis) * lines;
+        length += spacing.Along(Axis) * Math.Max(0, lines - 1) + (IsHorizontal ? padding.X + padding.Y : padding.Z + padding.W);
         Content.SizeDelta = IsHorizontal ? new(length, 0) : new(0, length);
     }
 
@@ -85,7 +85,7 @@ public sealed partial class APScrollView
                 ScrollDirection.BottomToTop => new(templateAnchoredPosition.X + padding.X, start + pivot.Y * size.Y),
                 _ => new(templateAnchoredPosition.X + padding.X, -(start + (1 - pivot.Y) * size.Y)),
             };
-            start += size[Axis] + spacing[Axis];
+            start += size.Along(Axis) + spacing.Along(Axis);
         }
     }
 
@@ -226,8 +226,8 @@ public sealed partial class APScrollView
         for (int i = 0; i < usingWrapContentItemList.Count; i++)
         {
             APScrollViewItem item = usingWrapContentItemList.Values[i];
-            float distance = (item.Position[Axis] + 0.5f * item.Size[Axis] * (templatePivot[Axis] - 0.5f) - center[Axis]) / half[Axis],
-                share = Math.Clamp(MathF.Abs(distance), 0, 1);
+            float middle = item.Position.Along(Axis) + 0.5f * item.Size.Along(Axis) * (templatePivot.Along(Axis) - 0.5f),
+                distance = (middle - center.Along(Axis)) / half.Along(Axis), share = Math.Clamp(MathF.Abs(distance), 0, 1);
             item.RelativePosToCenter = distance;
             item.Scale(MathF.Max(galleryItemScaleCurve.At(share), SCALE_MIN_SIZE));
             wrapContentItemSizeDic[usingWrapContentItemList.Keys[i]] = item.Size;

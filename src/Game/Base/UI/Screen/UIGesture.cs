@@ -75,7 +75,7 @@ public sealed class UIGesture : Component, IBeginDrag, IDrag, IEndDrag
         if (!canDrag) return;
         if (useInertia && !Draging && shouldMoveAfterDrag)
         {
-            offset = Vector3.Lerp(offset, Vector3.Zero, SpringLerp(intertiaValue, Clock.Delta)) with { Z = 0 };
+            offset = Vectors.Lerp(offset, Vector3.Zero, SpringLerp(intertiaValue, Clock.Delta)) with { Z = 0 };
             SetPosition(offset);
             shouldMoveAfterDrag = offset.LengthSquared() > Rest * Rest;
         }

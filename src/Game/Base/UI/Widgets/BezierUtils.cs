@@ -4,12 +4,12 @@ namespace Ravok.Game;
 public static class BezierUtils
 {
     public static Vector3 CalculateCubicBezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2) =>
-        Vector3.Lerp(Vector3.Lerp(p0, p1, t), Vector3.Lerp(p1, p2, t), t);
+        Vectors.Lerp(Vectors.Lerp(p0, p1, t), Vectors.Lerp(p1, p2, t), t);
 
     public static Vector3 CalculateCubicBezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3) =>
-        Vector3.Lerp(CalculateCubicBezierPoint(t, p0, p1, p2), CalculateCubicBezierPoint(t, p1, p2, p3), t);
+        Vectors.Lerp(CalculateCubicBezierPoint(t, p0, p1, p2), CalculateCubicBezierPoint(t, p1, p2, p3), t);
 
-    public static Vector3 CalculateCubicBezuerAngle(float t, Vector3 p0, Vector3 p1, Vector3 p2) => 2 * Vector3.Lerp(p1 - p0, p2 - p1, t);
+    public static Vector3 CalculateCubicBezuerAngle(float t, Vector3 p0, Vector3 p1, Vector3 p2) => 2 * Vectors.Lerp(p1 - p0, p2 - p1, t);
 
     public static Vector3 CalculateCubicBezuerAngle(float t, Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3) =>
         3 * CalculateCubicBezierPoint(t, p1 - p0, p2 - p1, p3 - p2);

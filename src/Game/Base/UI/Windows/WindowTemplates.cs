@@ -34,8 +34,20 @@ public static class WindowTemplates
     static string[] Opened() => Preferences.GetString(OpenedBefore).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>A small one pays for the code that all share.</summary>
-    static IEnumerable<string> InOrder() =>
-        Opened().Prepend(UIMgr.GetUIName<ConfirmUICtrl>()).Concat(typeof(UIBase).Assembly.GetTypes().Where(IsWindow).Select(UIMgr.NameOf)).Distinct();
+    static IEnumerable<string> InOrder()
+    {
+        string[] windows = [.. typeof(UIBase).Assembly.GetTypes().Where(IsWindow).Select(UIMgr.NameOf)];
+        return Opened().Prepend(UIMgr.GetUIName<ConfirmUICtrl>()).Concat(windows).Concat(PartsOf(windows)).Distinct();
+    }
+
+    /// <summary>The pages and rows that windows fetch by name: they lie beside them. Families, such as the creatures, are too many.</summary>
+    static IEnumerable<string> PartsOf(string[] windows)
+    {
+        AssetEntry[] templates =
+            [.. Assets.Archives.SelectMany(archive => archive.Entries).Where(entry => entry is { Kind: AssetKind.Template, Values: null })];
+        HashSet<string> folders = [.. templates.IntersectBy(windows, entry => entry.Name).Select(entry => entry.Folder)];
+        return templates.Where(entry => folders.Contains(entry.Folder)).Select(entry => entry.Name);
+    }
 
     static bool IsWindow(Type type) => !type.IsAbstract && type.IsSubclassOf(typeof(UIBase));
 }

@@ -176,7 +176,7 @@ public sealed partial class ScreenGestureTool
         Vector3 here = MapCamera.Transform.Position, inside = CorrectPosition(here);
         if (here == inside || Tweens.IsTweening(MapCamera.Transform)) return;
         bool near = Vector3.DistanceSquared(here, inside) < PixelToOrthographicSizeRatio * PixelToOrthographicSizeRatio;
-        Place(near ? inside : Vector3.Lerp(here, inside, ShareOf(SettleRate)));
+        Place(near ? inside : Vectors.Lerp(here, inside, ShareOf(SettleRate)));
     }
 
     void Place(Vector3 position)

@@ -19,6 +19,6 @@ public sealed class DecorativeCloudMgr : Component
         float apart = scaleValue * MathF.Max(FarZoom / ScreenGestureTool.Instance.MapCamera.HalfHeight, 1);
         float share = Math.Clamp(Clock.Delta * Haste, 0, 1);
         foreach ((MapObject cloud, Vector3 place) in cloudDic)
-            cloud.Transform.LocalPosition = Vector3.Lerp(cloud.Transform.LocalPosition, new(place.X * apart, place.Y * apart, 0), share);
+            cloud.Transform.LocalPosition = Vectors.Lerp(cloud.Transform.LocalPosition, new(place.X * apart, place.Y * apart, 0), share);
     }
 }

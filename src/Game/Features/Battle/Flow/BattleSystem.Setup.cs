@@ -65,7 +65,7 @@ public sealed partial class BattleSystem
             if (unit.Kind == CombatUnitEnum.Leaguage)
                 view.RefreshUnionIcon(defender.GuildId.Length > 0, logicBattleSystem.InputData.defensiveReinforce != 0, (int)defender.GuildIcon);
             if (TableDataMgr.Tables.Get<MonsterTableData>(unit.runtimeData.sentinelCreatureId) is not { } row) continue;
-            MapObject guard = AddCreature(row.id, Vector3.Lerp(view.Feet, TopOf(view), 0.7f));
+            MapObject guard = AddCreature(row.id, Vectors.Lerp(view.Feet, TopOf(view), 0.7f));
             ShowSide(guard, attacker: false);
             sentinelCreatureList.Add(guard);
         }

@@ -40,7 +40,7 @@ public sealed partial class BattleSystem
             {
                 Vector3 hit = HitPointOf(target);
                 Vector2 aim = View.Data.ObjectType is SpecialIk_4102 or SpecialIk_4805 ? SpecialTreatment_4102(hit) : SpecialTreatment_4103(hit);
-                place = Vector2.Lerp(place, aim * PixelsOfUnit, Math.Min(1, Clock.Delta * Puppet.TimeScale / SwingTime));
+                place = Vectors.Lerp(place, aim * PixelsOfUnit, Math.Min(1, Clock.Delta * Puppet.TimeScale / SwingTime));
             }
 
             Hold();

@@ -36,7 +36,7 @@ public sealed partial class BattleSystem
     public static Vector3 MuzzleOf(MapObject view)
     {
         updateAttackingWaitIk.GetValueOrDefault(view)?.Hold();
-        return view.AttackBone is null ? Vector3.Lerp(view.Feet, TopOf(view), 0.75f) : view.AttackBonePos;
+        return view.AttackBone is null ? Vectors.Lerp(view.Feet, TopOf(view), 0.75f) : view.AttackBonePos;
     }
 
     static void ForgetUnits()
@@ -211,6 +211,6 @@ public sealed partial class BattleSystem
         if (view.attackedNumber >= strikes) return;
         view.attackedNumber = strikes;
         // Between the two, so that one sees who has struck whom.
-        if (GetTargetByAttacker(view) is { } target) FightingSystem.PlayAttackEffect(view, Vector3.Lerp(MuzzleOf(view), target.Feet, 0.5f));
+        if (GetTargetByAttacker(view) is { } target) FightingSystem.PlayAttackEffect(view, Vectors.Lerp(MuzzleOf(view), target.Feet, 0.5f));
     }
 }

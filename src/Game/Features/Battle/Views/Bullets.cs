@@ -45,7 +45,7 @@ public class PVPBulletBase : Component
 
     protected void FlyStraightTo(Vector3 end)
     {
-        Transform.Position = Vector3.Lerp(viewStartPos, end, Flown);
+        Transform.Position = Vectors.Lerp(viewStartPos, end, Flown);
         FaceAlong(end - Transform.Position);
     }
 }
@@ -62,7 +62,7 @@ public sealed class PVPBulletType_2 : PVPBulletBase
     protected override void MoveToTarget()
     {
         float flown = Flown, seconds = logicBullet.totalTime / 1000f;
-        Vector3 place = Vector3.Lerp(viewStartPos, Target, flown) + Vector3.UnitY * ((float)logicBullet.speed * seconds * flown * (1 - flown));
+        Vector3 place = Vectors.Lerp(viewStartPos, Target, flown) + Vector3.UnitY * ((float)logicBullet.speed * seconds * flown * (1 - flown));
         FaceAlong(place - Transform.Position);
         Transform.Position = place;
     }

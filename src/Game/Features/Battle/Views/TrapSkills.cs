@@ -101,7 +101,7 @@ public sealed class Skill_4209 : SkillBase
         (skeleton_1.Object.Active, skeleton_2.Object.Active) = (!arrived, arrived && target is not null);
         if (target is null) return;
         if (arrived) skeleton_2.Transform.Position = BattleSystem.TopOf(target) + overHead;
-        else skeleton_1.Transform.Position = Vector3.Lerp(logicSkill.viewPositon, target.Feet, (float)(skillTime / startTime));
+        else skeleton_1.Transform.Position = Vectors.Lerp(logicSkill.viewPositon, target.Feet, (float)(skillTime / startTime));
     }
 }
 

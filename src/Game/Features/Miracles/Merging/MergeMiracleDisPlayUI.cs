@@ -17,7 +17,7 @@ public sealed class MergeMiracleDisPlayUI : UIBase
 
     public override void OnShow(object? param1)
     {
-        id = param1 as int? ?? id;
+        if (param1 is int shown) id = shown;
         panel.Appear();
         RefreshUI();
     }

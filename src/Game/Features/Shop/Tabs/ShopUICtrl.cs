@@ -26,7 +26,7 @@ public sealed partial class ShopUICtrl : UIBase
     public override void OnCreate()
     {
         (Instance, view) = (this, Object.Get<ShopView>()!);
-        shopTagList = [.. view.tagParent.Object.AllBelow<ShopTagComponent>().Where(tag => tag.Object.Active).OrderBy(tag => tag.shopTagType)];
+        shopTagList = [.. view.tagParent.Object.AllBelow<ShopTagComponent>().Where(tag => tag.Object.Active).OrderBy(tag => (int)tag.shopTagType)];
         foreach (ShopTagComponent tag in shopTagList)
         {
             tag.Init();
