@@ -10,7 +10,7 @@ namespace Ravok.GameTests;
 sealed partial class RandomVillager
 {
     const int RivalLevel = 12, Soldier = 550603;
-    const string MineGold = " gold", TrapCharges = " charges", Fought = "battle ";
+    const string MineGold = " gold", TrapCharges = " charges", Record = "record ";
 
     HomeServer.Player? rival;
 
@@ -148,8 +148,13 @@ sealed partial class RandomVillager
     {
         before[nameof(PlayerGameData.Gold)] = Number(before, nameof(PlayerGameData.Gold)) - (int)raid.Plunder.LoseFromCamp;
         before[nameof(PlayerGameData.PvpScore)] = before["trophies"] = Math.Max(0, Number(before, "trophies") + raid.UpdateTrophy.DefenderUpdateTrophy);
-        foreach (string name in after.Keys.Where(name => name.StartsWith(Fought)).ToList()) before[name] = after[name];
-        foreach (string name in before.Keys.Where(name => name.StartsWith(Fought) && !after.ContainsKey(name)).ToList()) before.Remove(name);
+        // The newest one has pushed the oldest out of sight.
+        foreach (string name in before.Keys.Union(after.Keys).Where(name => name.StartsWith(Record)).ToList())
+        {
+            before.Remove(name);
+            after.Remove(name);
+        }
+
         int taken = 0;
         foreach (string name in before.Keys.Where(name => name.EndsWith(MineGold) || name.EndsWith(TrapCharges)).ToList())
         {
@@ -181,7 +186,7 @@ sealed partial class RandomVillager
         seen["revenge chests"] = BattleModel.RevengeBoxCount;
         seen["battle stars"] = BattleModel.TotalStars;
         foreach (CombatRecordItemData battle in BattleModel.combatRecord.OrderByDescending(battle => long.Parse(battle.recoedData.Id)).Take(9))
-            seen[$"{Fought}{battle.recoedData.Id}"] = new($"{battle.recoedData.Stars} stars, avenged: {battle.recoedData.Revenge}");
+            seen[$"{Record}{battle.recoedData.Id}"] = new($"{battle.recoedData.Stars} stars, avenged: {battle.recoedData.Revenge}");
         foreach (BattleChest chest in BattleChestModel.battleChestList) seen[$"battle chest {chest.uniqueId}"] = chest.boxId;
         foreach (MapObject mine in BaseObjects.Where(thing => thing.Data is { IsGoldMine: true, CanGainFixedOutPut: true }))
             seen[$"base {mine.StaticPos}{MineGold}"] = mine.Data.WaitingOutPut.count;
