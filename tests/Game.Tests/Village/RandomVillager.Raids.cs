@@ -181,8 +181,12 @@ sealed partial class RandomVillager
     }
 
     [Sight]
-    static void SeeBattles(Dictionary<string, Value> seen)
+    void SeeBattles(Dictionary<string, Value> seen)
     {
+        // The game asks for its own attacks only when somebody wants to read of them.
+        bool isTold = false;
+        BattleModel.RequestServer_GetAllCombatRecord(() => isTold = true, isLoading: false);
+        Until(() => isTold);
         seen["revenge chests"] = BattleModel.RevengeBoxCount;
         seen["battle stars"] = BattleModel.TotalStars;
         foreach (CombatRecordItemData battle in BattleModel.combatRecord.OrderByDescending(battle => long.Parse(battle.recoedData.Id)).Take(9))
