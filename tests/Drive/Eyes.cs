@@ -28,6 +28,7 @@ static partial class Eyes
            let panel = PanelOf(label)
            where panel is not null && Straddles(InWorld(label.Rect, Ink(label)), InWorld(panel.Rect, panel.Rect.LocalRect))
            select $"{PathOf(label)} leaves {panel.Name}: \"{label.Text}\"",
+        .. OverTitles(),
         .. from image in Shown<Image>() where LacksSprite(image) select $"{PathOf(image)} has no sprite",
         .. from image in Shown<Image>() where image.Get<Button>() is { Interactable: true }
             && IsOffScreen(image) select $"{PathOf(image)} is outside the screen",
@@ -35,6 +36,19 @@ static partial class Eyes
            where picture.ActiveAndEnabled && picture.Sprite?.Name.EndsWith("stand_in") == true
            select $"{PathOf(picture)} has no sprite",
     ];
+
+    /// <summary>Words that lie on the title of their own frame. Its shadow has the same words, and a list's end hides what scrolls beneath it.</summary>
+    static IEnumerable<string> OverTitles() =>
+        from title in Shown<Label>()
+        where title.Text.Length > 0 && title.Name.Contains("title", StringComparison.OrdinalIgnoreCase)
+        let place = InWorld(title.Rect, Ink(title))
+        let frame = Above(title).Append(title.Object).Take(2).Last()
+        from label in Shown<Label>()
+        where label != title && label.Text.Length > 0 && label.Text != title.Text && Above(label).Contains(frame)
+            && label.Object.GetAbove<Viewport>() == title.Object.GetAbove<Viewport>() && Overlap(place, InWorld(label.Rect, Ink(label)))
+        select $"{PathOf(label)} lies on {PathOf(title)}: \"{label.Text}\" on \"{title.Text}\"";
+
+    static bool Overlap(Rect a, Rect b) => a.XMax > b.X && a.X < b.XMax && a.YMax > b.Y && a.Y < b.YMax;
 
     static IEnumerable<string> Of(Label label, bool english)
     {
