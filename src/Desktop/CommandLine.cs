@@ -3,7 +3,7 @@ namespace Ravok.Desktop;
 /// <summary>What the program was asked for at its start.</summary>
 public sealed record CommandLine
 {
-    public const string EditorScene = "MapEditor";
+    public const string FirstScene = "Loading", EditorScene = "MapEditor";
 
     public const string Help = """
         Ravok [options]
@@ -27,7 +27,7 @@ public sealed record CommandLine
     public string? Data { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
     public string? Server { get; private init; }
-    public string Scene { get; private init; } = "Loading";
+    public string Scene { get; private init; } = FirstScene;
     public int? Level { get; private init; }
     public bool Grown { get; private init; }
     public bool WithConsole { get; private init; }

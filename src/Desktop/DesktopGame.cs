@@ -7,7 +7,7 @@ namespace Ravok.Desktop;
 /// <summary>The program: one window, the game in it.</summary>
 public static class DesktopGame
 {
-    const string IconPicture = "notification_196";
+    const string IconPicture = "notification_196", MainScene = "Main";
 
     /// <summary>Runs until the window is closed; the driver, if any, plays in the player's place.</summary>
     public static int Run(string[] args, ILoopDriver? driver = null)
@@ -47,7 +47,7 @@ public static class DesktopGame
             VSync = driver is null,
             Verbose = asked.Verbose,
             StartScene = asked.Scene,
-            Icon = () => Assets.Load<Texture>(IconPicture)?.EncodePng(),
+            Icon = () => Assets.Load<Texture>(IconPicture),
             WhileOpening = () => Prepare(asked),
         };
         int result = Loop.Run(asked.Size is var (width, height)
@@ -61,8 +61,11 @@ public static class DesktopGame
     {
         Task assets = Task.Run(() =>
         {
-            ComponentTypes.Include(typeof(Ravok.Game.GameMgr).Assembly);
+            Task types = Task.Run(() => ComponentTypes.Include(typeof(Ravok.Game.GameMgr).Assembly));
             Assets.WarmUp();
+            types.GetAwaiter().GetResult();
+            // What fails here is met again by the launch, which can tell the player.
+            if (asked.Scene == CommandLine.FirstScene) Guard.Run(PrepareGame);
         });
         string elsewhere = asked.Server ?? Preferences.GetString("server");
         Ravok.Game.MapDataAnalyzeHelper.Folder = asked.Maps;
@@ -71,6 +74,15 @@ public static class DesktopGame
         else if (elsewhere == "") OwnServer.Start(asked);
         else Ravok.Game.LaunchMgr.SetWebServer(Ravok.Game.PlayerProfile.Server = elsewhere.TrimEnd('/'));
         assets.GetAwaiter().GetResult();
+    }
+
+    static void PrepareGame()
+    {
+        Ravok.Game.GameConfig.Initialize();
+        // The first encryption loads the system's library for it.
+        Task.Run(() => Ravok.Game.PlayerProfile.EncryptString("")).Forget();
+        Ravok.Game.GameMgr.Prepare();
+        Assets.TryLoad(MainScene, out SceneObject? _);
     }
 
     /// <summary>Unless it is told otherwise the editor works on the sources that this program was built from.</summary>

@@ -326,7 +326,9 @@ public static class Assets
         builtInOpen = true;
         string folder = Path.Combine(AppContext.BaseDirectory, BuiltInFolder);
         if (!Directory.Exists(folder)) return;
-        foreach (string path in Directory.GetFiles(folder, "*.zip").Order(StringComparer.Ordinal)) Add(AssetArchive.Read(path));
+        List<Task<AssetArchive>> reading = [];
+        foreach (string path in Directory.GetFiles(folder, "*.zip").Order(StringComparer.Ordinal)) reading.Add(Task.Run(() => AssetArchive.Read(path)));
+        foreach (Task<AssetArchive> archive in reading) Add(archive.GetAwaiter().GetResult());
     }
 }
 

@@ -7,10 +7,31 @@ public static class Picture
 {
     static readonly DrawBatch batch = new() { IsView = true };
 
-    static Picture() => StaticState.OnReset(() => IsCovered = false);
+    static double lastShown;
+
+    static Picture() => StaticState.OnReset(() =>
+    {
+        IsCovered = false;
+        Interval = 0;
+        lastShown = 0;
+    });
 
     /// <summary>Set while something covers the screen, and what lies behind it shall be complete as soon as possible.</summary>
-    public static bool IsCovered { get; set; }
+    public static bool IsCovered
+    {
+        get;
+        set
+        {
+            if (field && !value) NativeHeap.EndOfStart();
+            field = value;
+        }
+    }
+
+    /// <summary>
+    /// Above 0 the screen gets a new picture only after so many seconds, since hardly anything moves on it. The frames in between follow one
+    /// another without a pause, and only bring to the GPU what the cameras see: so the game is sooner ready to be looked at.
+    /// </summary>
+    public static float Interval { get; set; }
 
     /// <summary>Whatever the last frame wanted to draw was there. Always so while nobody looks, or real time does not count.</summary>
     public static bool IsComplete => !Texture.AreOnTheirWay || Loop.IsHurrying || Clock.IsFake || !Devices.Window.IsSeen;
@@ -38,23 +59,40 @@ public static class Picture
         return Devices.Graphics.ReadFrame(Devices.Window.Width, Devices.Window.Height);
     }
 
+    /// <summary>Whether the screen gets a picture in this frame.</summary>
+    internal static bool IsDue()
+    {
+        // Frames that last exactly so long are for those who count them.
+        if (Interval > 0 && Clock.PreciseRealTime - lastShown < Interval && !Clock.IsFake && Clock.CaptureFrameRate == 0) return false;
+        lastShown = Clock.PreciseRealTime;
+        return true;
+    }
+
     /// <summary>False where there is nothing to draw on.</summary>
-    internal static bool Draw()
+    /// <param name="onlyFetch">Brings the textures to the GPU and shows nothing.</param>
+    internal static bool Draw(bool onlyFetch = false)
     {
         IGraphics graphics = Devices.Graphics;
         if (graphics is NoGraphics) return false;
         Texture.BeginFrame(graphics);
         GlyphPages.BeginFrame();
         DrawList.Settle();
-        graphics.Clear(Camera.Active.Count > 0 ? Camera.Active[0].Background : Color.Black);
+        if (!onlyFetch) graphics.Clear(Camera.Active.Count > 0 ? Camera.Active[0].Background : Color.Black);
         for (int i = 0; i < Camera.Active.Count; i++)
         {
             Camera camera = Camera.Active[i];
             camera.DrawView.Update(camera.View);
             Record(camera);
-            graphics.Draw(batch, new(1 / (camera.HalfHeight * camera.Aspect), 1 / camera.HalfHeight));
+            if (onlyFetch) Fetch(graphics);
+            else graphics.Draw(batch, new(1 / (camera.HalfHeight * camera.Aspect), 1 / camera.HalfHeight));
         }
-        return true;
+        return !onlyFetch;
+    }
+
+    static void Fetch(IGraphics graphics)
+    {
+        foreach (BatchRun run in batch.Runs)
+            for (int i = 0; i < run.TextureCount; i++) run.Textures[i]!.IdOn(graphics);
     }
 
     static void Record(Camera camera)

@@ -121,7 +121,8 @@ public sealed class Texture : EngineObject
         if (file is null || WaitsForFiles) return Upload(graphics);
         if (decoding is null && pixelsWaiting < (Picture.IsCovered ? MostWhileCovered : MostPixelsWaiting))
         {
-            decoding = Task.Run(Prepare);
+            PixelMemory pixels = Room();
+            decoding = Task.Run(() => Prepare(pixels));
             waiting.Add(this);
             pixelsWaiting += Width * Height;
         }
@@ -132,7 +133,7 @@ public sealed class Texture : EngineObject
     {
         try
         {
-            using PixelMemory? pixels = coverage ? null : decoding is not null ? decoding.GetAwaiter().GetResult() : Prepare();
+            using PixelMemory? pixels = coverage ? null : decoding is not null ? decoding.GetAwaiter().GetResult() : Prepare(Room());
             id = graphics.CreateTexture(Width, Height, coverage, pixels is null ? [] : pixels.Bytes);
             owner = graphics;
             if (file is not null) onGpu.Add(new(this));
@@ -206,15 +207,20 @@ public sealed class Texture : EngineObject
 
     void LeaveGpu()
     {
-        if (id != 0) lost.Enqueue((owner!, id));
+        if (id != 0)
+        {
+            lost.Enqueue((owner!, id));
+            IdleCollection.Loosen(Mipmaps.Length(Width, Height));
+        }
         id = 0;
         owner = null;
     }
 
-    /// <summary>What goes to the GPU.</summary>
-    PixelMemory Prepare()
+    PixelMemory Room() => new(Mipmaps.Length(Width, Height));
+
+    /// <summary>Fills in what goes to the GPU.</summary>
+    PixelMemory Prepare(PixelMemory pixels)
     {
-        PixelMemory pixels = new(Mipmaps.Length(Width, Height));
         if (straight is null) DecodeFile(pixels.Bytes, SKAlphaType.Premul);
         else Premultiply(straight, pixels.Bytes);
         Mipmaps.Fill(pixels.Bytes, Width, Height);
@@ -242,6 +248,8 @@ public sealed class Texture : EngineObject
     unsafe void DecodeFile(Span<byte> pixels, SKAlphaType alpha)
     {
         using SKCodec codec = SKCodec.Create(new MemoryStream(file!())) ?? throw new InvalidDataException("this is no picture");
+        // What is missing of a damaged file stays empty.
+        pixels.Clear();
         fixed (byte* target = pixels) codec.GetPixels(new(Width, Height, SKColorType.Rgba8888, alpha), (nint)target);
     }
 

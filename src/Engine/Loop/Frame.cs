@@ -6,7 +6,9 @@ namespace Ravok.Engine;
 /// </summary>
 static class Frame
 {
-    static bool drawn;
+    static bool drawn, hurries;
+    static long begun;
+    static int idleFrames;
 
     static readonly Action[] steps =
     [
@@ -34,19 +36,34 @@ static class Frame
         FrameHooks.RunStarts,
         Canvas.SettleAll,
         LabelSharpener.Step,
-        static () => drawn = !Loop.IsHurrying && Devices.Window.IsSeen && Picture.Draw(),
+        static () =>
+        {
+            bool isSeen = !Loop.IsHurrying && Devices.Window.IsSeen;
+            hurries = isSeen && !Picture.IsDue();
+            drawn = isSeen && Picture.Draw(onlyFetch: hurries);
+        },
         DrawList.SettleWhenCrowded,
         Wait.ResumeAfterDrawing,
         IdleCollection.Step,
         static () =>
         {
-            if (!Loop.IsHurrying) Devices.Window.Present(drawn);
+            if (hurries) LetOthersWork();
+            else if (!Loop.IsHurrying) Devices.Window.Present(drawn);
         },
     ];
 
     /// <summary>A fault in one step costs one exception message; the others run.</summary>
     public static void Run()
     {
+        begun = Clock.Ticks;
         foreach (Action step in steps) Guard.Run(step);
+    }
+
+    /// <summary>Frames in which hardly anything happens leave their core to those whose answer the game awaits, and more so the longer it takes.</summary>
+    static void LetOthersWork()
+    {
+        const int patience = 20, mostMilliseconds = 15;
+        idleFrames = Clock.Ticks - begun < TimeSpan.TicksPerMillisecond ? idleFrames + 1 : 0;
+        if (idleFrames > 0) Thread.Sleep(Math.Clamp(idleFrames / patience, 1, mostMilliseconds));
     }
 }

@@ -14,12 +14,30 @@ static class IdleCollection
     static long lastFrame, lastCollection, smallestHeap = long.MaxValue;
     static float calm;
 
+    // Gaps in the native heap.
+    const int WorthATrim = 16 << 20;
+    const float TrimAfter = 1;
+    static long loose;
+    static double looseSince;
+
+    /// <summary>Pictures have left so many bytes of the native heap. Many of them go at once, so the gaps are given back a little later.</summary>
+    public static void Loosen(int bytes = WorthATrim)
+    {
+        if (loose < WorthATrim) looseSince = Clock.PreciseRealTime;
+        loose += bytes;
+    }
+
     public static void Step()
     {
         if (Clock.IsFake) return;
         long allocated = GC.GetAllocatedBytesForCurrentThread();
         calm = allocated - lastFrame > BusyFrame || Input.PointerHeld ? 0 : calm + Clock.UnscaledDelta;
         lastFrame = allocated;
+        if (loose >= WorthATrim && Clock.PreciseRealTime - looseSince > TrimAfter)
+        {
+            loose = 0;
+            Task.Run(NativeHeap.Trim).Forget();
+        }
         if (calm < CalmSeconds) return;
         if (allocated - lastCollection < WorthIt)
         {

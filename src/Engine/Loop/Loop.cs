@@ -28,7 +28,7 @@ public static class Loop
         MainThread.Claim();
         Log.ConsoleLevel = options.Verbose ? LogType.Info : LogType.Warning;
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
-        NativeHeap.KeepLittle();
+        NativeHeap.Start();
         TaskScheduler.UnobservedTaskException += static (_, e) => Log.Exception(e.Exception.InnerException ?? e.Exception);
         Task meanwhile = Task.Run(options.WhileOpening);
         Devices.Open(options);
@@ -199,8 +199,8 @@ public sealed record LoopOptions
     /// <summary>Where the window keeps its size and mode from run to run; without one it opens as asked.</summary>
     public string? ShapeFile { get; init; }
 
-    /// <summary>The window's icon as a PNG file.</summary>
-    public Func<byte[]?> Icon { get; init; } = static () => null;
+    /// <summary>The window's icon.</summary>
+    public Func<Texture?> Icon { get; init; } = static () => null;
     public bool VSync { get; init; } = true;
 
     /// <summary>The terminal gets every line of the log, not only warnings and errors.</summary>

@@ -72,6 +72,7 @@ sealed unsafe class RaylibGraphics : IGraphics
         }
         """;
 
+    readonly PictureLoader pictures = new();
     readonly RaylibWindow window;
     readonly bool oneTexture;
     readonly uint shader;
@@ -117,12 +118,17 @@ sealed unsafe class RaylibGraphics : IGraphics
     public uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels)
     {
         Rlgl.ActiveTextureSlot(0);
-        // Memory that nobody has written to costs next to nothing, unlike an array.
-        using PixelMemory? empty = coverage ? new(width * height * 2) : null;
         uint id;
-        fixed (byte* data = empty is null ? pixels : empty.Bytes)
-            id = Rlgl.LoadTexture(data, width, height, coverage ? PixelFormat.UncompressedGrayAlpha : PixelFormat.UncompressedR8G8B8A8,
-                coverage ? 1 : Mipmaps.Count(width, height));
+        if (coverage)
+        {
+            // Memory that nobody has written to costs next to nothing, unlike an array.
+            using PixelMemory empty = new(width * height * 2, cleared: true);
+            fixed (byte* data = empty.Bytes) id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedGrayAlpha, 1);
+        }
+        else
+        {
+            fixed (byte* data = pixels) id = pictures.Load(data, width, height);
+        }
         Rlgl.TextureParameters(id, MagFilter, Linear);
         Rlgl.TextureParameters(id, MinFilter, coverage ? Linear : LinearMipLinear);
         // Only whole pictures are repeated (scrolling backgrounds); pages of glyphs must not bleed over their edges.
@@ -206,10 +212,14 @@ sealed unsafe class RaylibGraphics : IGraphics
     static string DriverName()
     {
         const uint renderer = 0x1F01;
-        if (!NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out nint library)
-            || !NativeLibrary.TryGetExport(library, "glad_glGetString", out nint function)) return "";
-        return Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)*(nint*)function)(renderer)) ?? "";
+        var getString = (delegate* unmanaged<uint, nint>)DriverFunction("glGetString");
+        return getString is null ? "" : Marshal.PtrToStringUTF8(getString(renderer)) ?? "";
     }
+
+    /// <summary>A function of OpenGL itself; 0 where the native library does not let us have it.</summary>
+    internal static nint DriverFunction(string name) =>
+        NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out nint library) && NativeLibrary.TryGetExport(library, "glad_" + name, out nint function)
+            ? *(nint*)function : 0;
 
     public byte[] ReadFrame(int width, int height)
     {

@@ -151,12 +151,15 @@ sealed unsafe class RaylibWindow : IWindow
         return 0;
     }
 
-    public static void SetIcon(byte[] png)
+    public static void SetIcon(Texture picture)
     {
-        Raylib_cs.Image icon = Raylib.LoadImageFromMemory(".png", png);
-        Raylib.ImageFormat(ref icon, PixelFormat.UncompressedR8G8B8A8);
-        Raylib.SetWindowIcon(icon);
-        Raylib.UnloadImage(icon);
+        fixed (byte* pixels = picture.ReadPixels())
+        {
+            Raylib.SetWindowIcon(new()
+            {
+                Data = pixels, Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            });
+        }
     }
 
     Vector2 ToArea(Vector2 screen)

@@ -1,6 +1,7 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Ravok.Game;
 
@@ -15,6 +16,7 @@ public static class JsonHelper
         IncludeFields = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new JsonStringEnumConverter() },
+        TypeInfoResolver = JsonTypeInfoResolver.Combine(StartJson.Default, new DefaultJsonTypeInfoResolver()),
     };
 
     public static string ToJson<T>(T value) => JsonSerializer.Serialize(value, options);
@@ -22,3 +24,10 @@ public static class JsonHelper
     /// <exception cref="JsonException">The text is not the JSON form of T.</exception>
     public static T? FromJson<T>(string json) => JsonSerializer.Deserialize<T>(json, options);
 }
+
+/// <summary>What every start reads, generated at build time: to look it up by reflection takes longer than to read it.</summary>
+[JsonSourceGenerationOptions(IncludeFields = true, GenerationMode = JsonSourceGenerationMode.Metadata)]
+[JsonSerializable(typeof(GameConfigData))]
+[JsonSerializable(typeof(PlayerAccountData))]
+[JsonSerializable(typeof(DebugAccountConfig))]
+sealed partial class StartJson : JsonSerializerContext;

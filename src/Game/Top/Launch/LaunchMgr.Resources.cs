@@ -69,10 +69,15 @@ public static partial class LaunchMgr
             Debug.LogI("热更结束,不存在新资源。进入下一步", Tag);
         }
 
-        // Also without new resources: the version reply may have switched to the test tables.
-        TextTableMgr.ReloadAllTableData();
-        TableDataMgr.ReloadAllTableData();
-        L10Mgr.Reinitialize();
+        // Also without new resources: the version reply may have switched to the test tables, or back.
+        if (haveNewResource || !GameMgr.TablesAreFresh || VersionData!.ConfigVersion is { TestSwitch: true })
+        {
+            TextTableMgr.ReloadAllTableData();
+            TableDataMgr.ReloadAllTableData();
+            L10Mgr.Reinitialize();
+        }
+
+        GameMgr.TablesAreFresh = false;
         CheckTheDataVersion();
     }
 

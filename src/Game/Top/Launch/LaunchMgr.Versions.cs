@@ -29,6 +29,7 @@ public static partial class LaunchMgr
             ResUpdateMgr.ClearLocalAssetbundle();
             PlayerProfile.SaveVersion(version);
             ResMgr.ReInitialize();
+            GameMgr.TablesAreFresh = false;
         }
 
         RequestVersionControl();

@@ -7,6 +7,10 @@ namespace Ravok.Game;
 public sealed class LaunchUICtrl : UIBase
 {
     const int AnnouncementsInView = 5;
+
+    /// <summary>Seconds between two pictures while only the bar moves.</summary>
+    const float BarInterval = 0.05f;
+
     const int TextDownloadQuestion = 200000008, TextDownloaded = 200000014, TextNewVersion = 217000003, TextUpdate = 217000004;
     const int TextContinue = 217000005, TextUpdateNeeded = 217000006, TextNote = 217000007, TextOk = 217000008, TextSomethingNew = 200000007;
     const int TextDownload = 200000013, TextNews = 217000011, TextLinkAccount = 217000013, TextPlay = 217000001, TextLinkTitle = 217000014;
@@ -126,8 +130,11 @@ public sealed class LaunchUICtrl : UIBase
         view.weChatLoginButton.Object.Active = !start;
     }
 
+    public override void OnHide() => Picture.Interval = 0;
+
     protected override void Update()
     {
+        Picture.Interval = view.progress.Active && UIMgr.CurrentUI == this ? BarInterval : 0;
         if (!view.auDownloadUI.ActiveInHierarchy) return;
         if (ResUpdateMgr.CurrentProgress != currentProgress) view.downloadSlider.Value = currentProgress = ResUpdateMgr.CurrentProgress;
         float shown = view.downloadSlider.CurrentValue;

@@ -5,21 +5,38 @@ public sealed partial class GameMgr
 {
     const int LogFilesKept = 50, LogFilesKeptWithOutput = 100;
 
+    static bool isPrepared;
+
+    /// <summary>The tables were read at this start, and from the assets that the game still has.</summary>
+    internal static bool TablesAreFresh { get; set; }
+
+    /// <summary>
+    /// Reads what the first seconds need and what asks for no window. Done on another thread while that opens, or else when the main scene starts.
+    /// </summary>
+    public static void Prepare()
+    {
+        if (isPrepared) return;
+        isPrepared = true;
+        TableDataMgr.Event_OnLoadOneTableData += GetTableDataHandle;
+        TextTableMgr.Event_OnLoadOneTableData += GetTableDataHandle;
+        ResMgr.Initialize();
+        L10Mgr.Initialize();
+        TableDataMgr.LoadAllTableData();
+        TablesAreFresh = true;
+    }
+
     /// <summary>Once, when the main scene starts.</summary>
     public static void StartTheMainScene()
     {
         ComUtil.DEVICE_LANGUAGE = QZEngineCallNative.GetDeviceLanguage();
         Log.Received += LogCallback;
-        TableDataMgr.Event_OnLoadOneTableData += GetTableDataHandle;
-        TextTableMgr.Event_OnLoadOneTableData += GetTableDataHandle;
         LaunchType = LaunchTypeEnum.NormalLogin;
         Debug.Init(GameConfig.LogOutputEnable, GameConfig.LogOutputEnable ? LogFilesKeptWithOutput : LogFilesKept);
+        Prepare();
         InitializeScene();
         InitializeUI();
         ThirdPartyMgr.Initialize();
         GameNetMgr.Initialize();
-        ResMgr.Initialize();
-        L10Mgr.Initialize();
         NetMgrExpand.Initialize();
         ModelMgr.Initialize();
         LaunchMgr.Initialize();

@@ -9,6 +9,7 @@ public sealed partial class GameMgr : Component
         Event_OnGameStateEnter = null;
         Event_OnGameStateLeave = null;
         LaunchType = LaunchTypeEnum.None;
+        isPrepared = TablesAreFresh = false;
         CurrentState = GameState.Login;
         stateLinkList.Clear();
         updateTimeTimer = 0;

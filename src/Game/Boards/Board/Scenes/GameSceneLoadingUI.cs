@@ -17,13 +17,16 @@ public sealed class GameSceneLoadingUI : UIBase
     [Authored] public PuppetGraphic cloundAnimation = null!;
     [Authored] public Button m_AgeTipBtn = null!;
 
-    /// <summary>Frames in a row that must have been complete, and seconds after which the board is shown as it is.</summary>
+    /// <summary>Frames in a row that must have been complete, seconds in which windows still open, and those after which the board is shown as it is.</summary>
     const int CompleteFrames = 3;
-    const float Patience = 4;
+    const float Opening = 0.05f, Patience = 4;
+
+    /// <summary>Seconds between two pictures while only the bar moves, and when nothing at all does any more.</summary>
+    const float BarInterval = 0.05f, StillInterval = 0.5f;
 
     readonly List<SceneLoaderBase> loaders = [];
     Action? enterCallback, loadFriendSceneCallback;
-    bool showLoading, showCloudAnime, cloudsAreClosed, isBound;
+    bool showLoading, showCloudAnime, cloudsAreClosed, isHidden, isBound;
     int completeFrames;
     float boundFor;
 
@@ -64,10 +67,15 @@ public sealed class GameSceneLoadingUI : UIBase
     public void OnClickAgeTipBtn() => UIMgr.ShowUI<AgeTipUICtrl>();
 
     /// <summary>However it goes.</summary>
-    public override void OnHide() => Picture.IsCovered = isBound = false;
+    public override void OnHide()
+    {
+        Picture.IsCovered = isBound = false;
+        Picture.Interval = 0;
+    }
 
     protected override void Update()
     {
+        Picture.Interval = isBound && isHidden ? StillInterval : showLoading && UIMgr.CurrentUI == this ? BarInterval : 0;
         if (isBound) LeaveWhenComplete();
         EnterBehindClouds();
         if (!showLoading) return;
@@ -94,7 +102,7 @@ public sealed class GameSceneLoadingUI : UIBase
     {
         this.loaders.Clear();
         this.loaders.AddRange(loaders);
-        showLoading = bar;
+        showLoading = isHidden = bar;
         Picture.IsCovered = true;
         loading.Active = bar;
         clound.Active = !bar;
@@ -122,7 +130,7 @@ public sealed class GameSceneLoadingUI : UIBase
     void CloundAnimaitonCompletedHandler(PuppetEntry entry)
     {
         if (entry.Clip == CloudsOpen) UIMgr.HideUI<GameSceneLoadingUI>();
-        if (entry.Clip == CloudsClose) cloudsAreClosed = true;
+        if (entry.Clip == CloudsClose) cloudsAreClosed = isHidden = true;
     }
 
     /// <summary>The boards are exchanged in one long frame: the last gap in the clouds has to be gone from the screen by then.</summary>
@@ -146,8 +154,9 @@ public sealed class GameSceneLoadingUI : UIBase
     {
         boundFor += Clock.Delta;
         completeFrames = Picture.IsComplete ? completeFrames + 1 : 0;
-        if (completeFrames < CompleteFrames && boundFor < Patience) return;
+        if ((completeFrames < CompleteFrames || boundFor < Opening) && boundFor < Patience) return;
         Picture.IsCovered = isBound = false;
+        Picture.Interval = 0;
         if (showLoading) UIMgr.HideUI<GameSceneLoadingUI>();
         else PlayClouds(CloudsOpen);
     }
