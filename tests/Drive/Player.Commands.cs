@@ -57,10 +57,15 @@ sealed partial class Player
 
     IEnumerable<string> Click(string path)
     {
-        Vector2? point;
-        for (float end = Clock.RealTime + WidgetPatience; (point = Find(path) is { } widget ? PointerRouter.PointOf(widget) : null) is null;)
+        const float unsteady = 1;
+        Vector2? point, before = null;
+        float start = Clock.RealTime;
+        // A window that is still popping up would move its buttons away from under the pointer.
+        while ((point = Find(path) is { } widget ? PointerRouter.PointOf(widget) : null) is null
+            || (before is null || Vector2.Distance(point.Value, before.Value) > 1) && Clock.RealTime < start + unsteady)
         {
-            if (Clock.RealTime > end) throw new LineFailed(WhyNotClickable(path));
+            if (Clock.RealTime > start + WidgetPatience) throw new LineFailed(WhyNotClickable(path));
+            before = point;
             yield return "wait";
         }
         foreach (string moment in ClickAt(point.Value)) yield return moment;

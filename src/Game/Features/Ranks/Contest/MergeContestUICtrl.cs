@@ -38,8 +38,8 @@ public sealed class MergeContestUICtrl : UIBase
     {
         view.panel.Appear();
         Refresh();
-        // Opened in the second between two phases: the reply lays it out.
-        if (!IsRestTime && !IsActivityTime && !IsInSettlement) ReqMergeContestData(true);
+        // Opened in the second between two phases, or before anybody has asked for the new group: the reply lays it out.
+        if (view.waiingtGroupPanel.Active || !IsRestTime && !IsActivityTime && !IsInSettlement) ReqMergeContestData(true);
     }
 
     public void Refresh()
