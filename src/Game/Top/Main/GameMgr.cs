@@ -53,7 +53,7 @@ public sealed partial class GameMgr : Component
     static void PrepareWindow()
     {
         if (CurrentState is not (GameState.MergeScene or GameState.DefensiveScene) || MapMgr.IsBoardLeft) return;
-        WindowCode.Prepare().Forget();
+        if (WindowCode.IsUntouched) WindowCode.Prepare().Forget();
         WindowTemplates.BuildNext();
     }
 

@@ -14,6 +14,8 @@ public static class WindowCode
 
     static Task? preparing;
 
+    public static bool IsUntouched => preparing is null;
+
     public static Task Prepare() => preparing ??= Task.Run(PrepareAll);
 
     static void PrepareAll()
