@@ -12,6 +12,9 @@ sealed unsafe class RaylibSpeaker : ISpeaker
     /// <summary>Seconds in which the same effect isn't started again: many at once only add up to noise.</summary>
     const double Apart = 0.08;
 
+    /// <summary>What the loudest moments of a big battle need, so that the card doesn't cut them off.</summary>
+    const float Headroom = 0.85f;
+
     // Room for the longest frame that a player should notice in the picture only.
     const int StreamFrames = 32768;
 
@@ -99,7 +102,7 @@ sealed unsafe class RaylibSpeaker : ISpeaker
         {
             set
             {
-                if (!freed) SetVolume(value);
+                if (!freed) SetVolume(value * Headroom);
             }
         }
 

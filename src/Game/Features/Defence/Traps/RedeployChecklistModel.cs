@@ -51,8 +51,10 @@ public sealed class RedeployChecklistModel : IModel
     }
 
     /// <summary>Empty traps last.</summary>
-    public static void SortList() =>
-        redployCheckDataList.Sort((a, b) => (b.residue > 0, b.trapTableData.id, b.onlyId).CompareTo((a.residue > 0, a.trapTableData.id, a.onlyId)));
+    public static void SortList() => redployCheckDataList.Sort(static (a, b) =>
+        (a.residue > 0) != (b.residue > 0) ? b.residue > 0 ? 1 : -1
+        : a.trapTableData.id != b.trapTableData.id ? b.trapTableData.id.CompareTo(a.trapTableData.id)
+        : b.onlyId.CompareTo(a.onlyId));
 
     public static void GetAllTrapConsumeMaterial()
     {

@@ -52,10 +52,10 @@ public sealed class RedeployChecklistUICtrl : UIBase
         view.deploymentBtn.Get<Image>()!.Material = anyRoom ? null : ComUtil.GreyMaterial;
         view.materialsTitle.Object.Active = anyRoom;
         view.deployAllTipText.Object.Active = !anyRoom;
-        foreach ((RedeployMaterialCompontent widget, Data.Variable material) in view.redeployComs.Zip(materials))
+        for (int i = 0; i < materials.Length; i++)
         {
-            if (RedeployChecklistModel.trapMaterialDic.TryGetValue(material, out int total)) widget.SetItemData(material, total);
-            else widget.Object.Active = false;
+            if (RedeployChecklistModel.trapMaterialDic.TryGetValue(materials[i], out int total)) view.redeployComs[i].SetItemData(materials[i], total);
+            else view.redeployComs[i].Object.Active = false;
         }
     }
 

@@ -3,6 +3,8 @@ namespace Ravok.Game;
 /// <summary>A main miracle's explorations, a card for each; opened with the miracle.</summary>
 public sealed class MiracleExploreUICtrl : MiracleDialog
 {
+    const int CardsAtOnce = 2;
+
     internal const int TextTitle = 243000001;
     const int TextCollectAll = 243000008, TipsOpened = 14309, StarRewardsOpened = 14310;
 
@@ -17,6 +19,7 @@ public sealed class MiracleExploreUICtrl : MiracleDialog
     [Authored] public ExploreTaskItem taskItem = null!;
 
     readonly List<ExploreTaskItem> taskItems = [];
+    List<ExploreTaskGameData> tasks = [];
     MapObject mircaleObject = null!;
     int miracleType;
 
@@ -69,9 +72,14 @@ public sealed class MiracleExploreUICtrl : MiracleDialog
         starRewardButton.Object.Active = !MiracleLooks.IsFullyGrown(miracle);
         RefreshReceivedAllBtnEnable();
 
-        List<ExploreTaskGameData> tasks = ExploreModel.TasksOf(miracle.Id);
-        Slots.Grow(taskItems, tasks.Count, taskItem, taskItemParent);
-        Slots.Fill(taskItems, tasks.Count, (card, i) => card.RefreshTaskItem(mircaleObject, tasks[i]));
+        tasks = ExploreModel.TasksOf(miracle.Id);
+        ShowCards(Math.Max(taskItems.Count, CardsAtOnce));
+    }
+
+    /// <summary>While the panel still pops up, one card more in each frame: all at once would make the first opening jerk.</summary>
+    protected override void Update()
+    {
+        if (taskItems.Count < tasks.Count) ShowCards(taskItems.Count + 1);
     }
 
     public bool RefreshReceivedAllBtnEnable()
@@ -88,6 +96,12 @@ public sealed class MiracleExploreUICtrl : MiracleDialog
     {
         ExploreModel.Event_TaskChangedStateHandler -= RfreshUI;
         NoviceGuideMgr.Event_MiracleExploreGuideStateChangeHandler -= RefreshScrollRect;
+    }
+
+    void ShowCards(int most)
+    {
+        Slots.Grow(taskItems, Math.Min(most, tasks.Count), taskItem, taskItemParent);
+        Slots.Fill(taskItems, tasks.Count, (card, i) => card.RefreshTaskItem(mircaleObject, tasks[i]));
     }
 
     Sprite? OwnOrCommon(string picture) => Assets.TryLoad($"{AtlasDef.Explore}/{miracleType}_{picture}", out Sprite? own)
