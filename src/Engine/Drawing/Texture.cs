@@ -17,7 +17,7 @@ public sealed class Texture : EngineObject
 
     // Beyond so many bytes, pictures that nobody has seen for a while make room; their files are still there. Where the processor draws,
     // they lie in the game's own memory.
-    const long GpuRoom = 256 << 20, ProcessorRoom = 64 << 20;
+    const long GpuRoom = 256 << 20, ProcessorRoom = 48 << 20;
     const int LongUnseen = 5_000, RoomCheck = 1_000, LongestFrame = 1_000;
 
     // One that fills a screen, such as the launch's, is not missed as soon as another screen has taken its place.
