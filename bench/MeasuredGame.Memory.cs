@@ -18,6 +18,8 @@ sealed partial class MeasuredGame
     IEnumerable<int> Memory()
     {
         UIMgr.BackwardToUI<BaseCampUICtrl>();
+        // Whoever rests for some seconds has all windows prepared. Here nobody does, and they would come in the middle of the battles.
+        while (WindowTemplates.BuildNext()) { }
         foreach (int frame in Linger(3).Concat(GoTo(GameState.DefensiveScene)).Concat(Linger(3)).Concat(GoTo(GameState.MergeScene)).Concat(Linger(8)))
             yield return frame;
         TellMemory("memory when both boards have been seen", 400);
