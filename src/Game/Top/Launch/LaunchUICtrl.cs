@@ -7,10 +7,6 @@ namespace Ravok.Game;
 public sealed class LaunchUICtrl : UIBase
 {
     const int AnnouncementsInView = 5;
-
-    /// <summary>Seconds between two pictures while only the bar moves.</summary>
-    const float BarInterval = 0.05f;
-
     const int TextDownloadQuestion = 200000008, TextDownloaded = 200000014, TextNewVersion = 217000003, TextUpdate = 217000004;
     const int TextContinue = 217000005, TextUpdateNeeded = 217000006, TextNote = 217000007, TextOk = 217000008, TextSomethingNew = 200000007;
     const int TextDownload = 200000013, TextNews = 217000011, TextLinkAccount = 217000013, TextPlay = 217000001, TextLinkTitle = 217000014;
@@ -134,7 +130,7 @@ public sealed class LaunchUICtrl : UIBase
 
     protected override void Update()
     {
-        Picture.Interval = view.progress.Active && UIMgr.CurrentUI == this ? BarInterval : 0;
+        Picture.Interval = view.progress.Active && UIMgr.CurrentUI == this ? GameSceneLoadingUI.BarInterval : 0;
         if (!view.auDownloadUI.ActiveInHierarchy) return;
         if (ResUpdateMgr.CurrentProgress != currentProgress) view.downloadSlider.Value = currentProgress = ResUpdateMgr.CurrentProgress;
         float shown = view.downloadSlider.CurrentValue;

@@ -21,8 +21,11 @@ public sealed class GameSceneLoadingUI : UIBase
     const int CompleteFrames = 3;
     const float Opening = 0.05f, Patience = 4;
 
-    /// <summary>Seconds between two pictures while only the bar moves, and when nothing at all does any more.</summary>
-    const float BarInterval = 0.05f, StillInterval = 0.5f;
+    /// <summary>Seconds between two pictures while only a bar moves.</summary>
+    internal const float BarInterval = 0.05f;
+
+    /// <summary>And when nothing at all does any more.</summary>
+    const float StillInterval = 0.5f;
 
     readonly List<SceneLoaderBase> loaders = [];
     Action? enterCallback, loadFriendSceneCallback;

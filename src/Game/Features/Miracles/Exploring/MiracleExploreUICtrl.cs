@@ -73,13 +73,17 @@ public sealed class MiracleExploreUICtrl : MiracleDialog
         RefreshReceivedAllBtnEnable();
 
         tasks = ExploreModel.TasksOf(miracle.Id);
-        ShowCards(Math.Max(taskItems.Count, CardsAtOnce));
+        Slots.Grow(taskItems, Math.Min(CardsAtOnce, tasks.Count), taskItem, taskItemParent);
+        Slots.Fill(taskItems, tasks.Count, ShowTask);
     }
 
     /// <summary>While the panel still pops up, one card more in each frame: all at once would make the first opening jerk.</summary>
     protected override void Update()
     {
-        if (taskItems.Count < tasks.Count) ShowCards(taskItems.Count + 1);
+        if (taskItems.Count >= tasks.Count) return;
+        Slots.Grow(taskItems, taskItems.Count + 1, taskItem, taskItemParent);
+        taskItems[^1].Object.Active = true;
+        ShowTask(taskItems[^1], taskItems.Count - 1);
     }
 
     public bool RefreshReceivedAllBtnEnable()
@@ -98,11 +102,7 @@ public sealed class MiracleExploreUICtrl : MiracleDialog
         NoviceGuideMgr.Event_MiracleExploreGuideStateChangeHandler -= RefreshScrollRect;
     }
 
-    void ShowCards(int most)
-    {
-        Slots.Grow(taskItems, Math.Min(most, tasks.Count), taskItem, taskItemParent);
-        Slots.Fill(taskItems, tasks.Count, (card, i) => card.RefreshTaskItem(mircaleObject, tasks[i]));
-    }
+    void ShowTask(ExploreTaskItem card, int index) => card.RefreshTaskItem(mircaleObject, tasks[index]);
 
     Sprite? OwnOrCommon(string picture) => Assets.TryLoad($"{AtlasDef.Explore}/{miracleType}_{picture}", out Sprite? own)
         ? own
