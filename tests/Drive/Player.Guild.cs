@@ -65,10 +65,20 @@ sealed partial class Player
         ClickInRow(List, Place(), "IconBg");
 
         static int Place() => UnionModel.UnionData?.PlayerList.FindIndex(member => IsPlayed(member.PlayerData.UserId)) ?? -1;
-
-        static bool IsPlayed(uint id) =>
-            id != UnionModel.SelfId && Desktop.OwnServer.World!.Change(() => Desktop.OwnServer.World.Players.Find(id)) is { IsSeeded: false };
     }
+
+    /// <summary>Admits the player of another game, wherever he stands among the neighbours who would like to join as well.</summary>
+    [Command("admit-other-player")]
+    IEnumerable<string> AdmitOtherPlayer()
+    {
+        foreach (string moment in WaitUntil(() => Place() >= 0, 20, "no other player has applied")) yield return moment;
+        ClickInRow("UnionApplyList/APScrollView", Place(), "AgreeBtn");
+
+        static int Place() => UnionModel.UnionData?.ApplyList.FindIndex(applicant => IsPlayed(applicant.UserId)) ?? -1;
+    }
+
+    static bool IsPlayed(uint id) =>
+        id != UnionModel.SelfId && Desktop.OwnServer.World!.Change(() => Desktop.OwnServer.World.Players.Find(id)) is { IsSeeded: false };
 
     /// <summary>Taps the guild post of the base in view.</summary>
     [Command("click-post")]

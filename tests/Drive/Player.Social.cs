@@ -35,6 +35,15 @@ sealed partial class Player
             throw new LineFailed($"{widget} in row {entry} of {list} cannot be clicked");
     }
 
+    /// <summary>As <c>click-in-row</c>, for the first row in view that says these words: others may have written meanwhile.</summary>
+    [Command("click-in-row-saying")]
+    static void ClickInRowSaying(string list, string words, string widget)
+    {
+        APScrollViewItem? saying = Find(list)?.Get<APScrollView>()?.ItemList
+            .FirstOrDefault(row => Scenes.FindComponents<Label>().Any(label => label.Text.Contains(words) && label.Transform.IsChildOf(row.Transform)));
+        ClickInRow(list, saying?.Index ?? throw new LineFailed($"no row of {list} says \"{words}\""), widget);
+    }
+
     /// <summary>The neighbour with this place in their list says something, in the channel World, Guild or PrivateChat. A number is an emoji.</summary>
     [Command("neighbour-says")]
     static void NeighbourSays(int who, string channel, string words) => AsNeighbour(who, (neighbour, me) =>
