@@ -47,7 +47,8 @@ public sealed class RandomVillageTests
     public void A_raid_at_a_bad_moment_takes_what_its_record_says()
     {
         using RandomVillager villager = new(6, false, Content(), level: 12);
-        villager.EarnWhileRaided(gold: 70);
+        villager.TradeWhileRaided(earned: 70);
+        villager.TradeWhileRaided(earned: 0);
         for (int i = 0; i < 4; i++) villager.Restart(isRaided: true);
         Assert.Empty(villager.Faults);
     }

@@ -56,16 +56,18 @@ sealed partial class RandomVillager
         return record;
     }
 
-    /// <summary>He earns something, and the server has settled a raid before it hears of that.</summary>
-    public void EarnWhileRaided(int gold)
+    /// <summary>He earns something or spends all that he has, and the server has settled a raid before it hears of that.</summary>
+    public void TradeWhileRaided(int earned)
     {
         AwaitAnswers();
+        int gold = earned > 0 ? earned : -PlayerModel.GameData.Gold;
+        Data.Material change = ComUtil.ConvertArticleToMaterial((int)Data.Variable.Money, Math.Abs(gold));
         lock (server.World)
         {
             isServerSlow = true;
-            Network.DebugUpdateMaterialEvent earned = new() { Add = ComUtil.ConvertArticleToMaterial((int)Data.Variable.Money, gold) };
             ComUtil.ModifySupplies(Data.Variable.Money, gold, false);
-            GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugUpdateMaterial, earned);
+            GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugUpdateMaterial,
+                gold > 0 ? new Network.DebugUpdateMaterialEvent { Add = change } : new Network.DebugUpdateMaterialEvent { Deduct = change });
             while (!SufferRaid().Contains("raid")) { }
             Step();
             isServerSlow = false;

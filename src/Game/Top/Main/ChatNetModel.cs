@@ -67,8 +67,8 @@ public sealed class ChatNetModel : IModel
         if (fought.UpdateTrophy is { } trophy) ComUtil.ModifySupplies(Data.Variable.Pvppoints, trophy.DefenderUpdateTrophy, true);
         int fromMines = fought.ResourceData.Sum(left => SetRemainCount((int)left.Key, (int)left.Value)), fromStore = (int)fought.PlunderMoney - fromMines;
         if (fought.DonateSoldier != 0) UnionModel.TryConsumeDonateHero();
-        // What is still on its way to the server is missing from its count.
-        int gold = GameNetMgr.IsReporting ? PlayerModel.GameData.Gold - fromStore : (int)fought.DefenderCampGold;
+        // What is still on its way to the server is missing from its count. What was just spent can't be taken any more.
+        int gold = GameNetMgr.IsReporting ? Math.Max(0, PlayerModel.GameData.Gold - fromStore) : (int)fought.DefenderCampGold;
         PlayerModel.SetPlayerData(Data.Variable.Money, gold, false);
         BattleModel.RequestServer_GetAllCombatRecord(
             () => ComUtil.CurrentGoldBar.OrNull()?.PlayBeAttackedAnim(fought.Player?.Nickname ?? "", (int)fought.PlunderMoney), false);
@@ -93,6 +93,7 @@ public sealed class ChatNetModel : IModel
         building.RefreshTrap();
         if (count < 1) building.ShowTip(ObjectTipEnum.TripChargeTip, "");
         else building.HideTip();
+        RedeployChecklistModel.Event_ChargeAddTrap?.Invoke(building);
         return lost;
     }
 

@@ -209,7 +209,7 @@ public sealed partial class MapObject
         Drop(ref beAttackedFire, PoolMgr_BeAttackedFire.RecycleOneBeAttackedFire);
     }
 
-    /// <param name="level">The one that it reaches.</param>
+    /// <param name="level">The one that it leaves: the scaffolding stands around that.</param>
     public void ShowBeLevelUp(int level)
     {
         upgrading = true;

@@ -12,7 +12,7 @@ public sealed class BeLevelUp : ObjectStandIn
     [Authored] public SceneObject wall = null!;
     [Authored] public SceneObject basecamp = null!;
 
-    /// <param name="level">The new one.</param>
+    /// <param name="level">The old one, whose picture stands inside.</param>
     public void Show(MapObject mapObject, int level, Action callback)
     {
         Transform.Position = MapMgr.GetMapObjectCenterPoint(mapObject);

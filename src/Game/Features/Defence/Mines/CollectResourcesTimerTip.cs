@@ -25,7 +25,7 @@ public sealed class CollectResourcesTimerTip : BindableComponent
         if (left == shownSecond) return;
         shownSecond = left;
         if (left <= 0) Object.Active = false;
-        else timeText.Text = TimeUtil.ConvertSecondsToDateTime_Colon(left, true);
+        else timeText.Text = ComUtil.ConvertSecondsToCountdown_Colon(left);
     }
 }
 
