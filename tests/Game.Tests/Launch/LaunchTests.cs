@@ -279,6 +279,17 @@ public sealed class LaunchTests : IDisposable
         Until(InGame);
     }
 
+    [Fact]
+    public void The_dialog_about_a_lost_connection_is_drawn_as_often_as_any_other_over_a_board_that_has_just_come()
+    {
+        Register();
+        for (int frames = 0; !MapMgr.MapEnabled && frames < 10_000; frames++) Loop.Step(0.001f);
+        GameMgr.OnGameClientManualDisconnent(DisconnectionType.HeartbeatStopped, 0, false, true);
+        Loop.Advance(0.5f);
+        Assert.True(UIMgr.IsOpen<ManualDisconnectUICtrl>());
+        Assert.Equal(0, Picture.Interval);
+    }
+
     sealed class Clumsy : IManualDisconnected
     {
         public void OnManualDisconnected() => throw new IOException();
@@ -327,10 +338,23 @@ public sealed class LaunchTests : IDisposable
         }
 
         Assert.DoesNotContain(faults, fault => fault.Contains("Exception"));
-
-        static bool IsOpen(GameState board) =>
-            GameMgr.CurrentState == board && MapMgr.currentSceneMapLoad?.CurrentState == board && !UIMgr.IsOpen<GameSceneLoadingUI>();
     }
+
+    [Fact]
+    public void Who_has_gone_to_his_base_meanwhile_is_not_taken_on_the_visit_that_he_asked_for_before()
+    {
+        Register();
+        Until(() => IsOpen(GameState.MergeScene));
+        GameMgr.InDefensiveScnene();
+        VisitOthersModel.RequestVisitOthersPlayerCallback(
+            new() { successful = true, responseData = new() { Base = new(), Camp = new(), Defensive = new() } });
+        Until(() => !UIMgr.IsOpen<GameSceneLoadingUI>(), speed: 20);
+        Assert.True(IsOpen(GameState.DefensiveScene));
+        Assert.Equal(GameMgr.mergeSceneLoader.UnbindPosition, GameMgr.mergeSceneLoader.Transform.LocalPosition);
+    }
+
+    static bool IsOpen(GameState board) =>
+        GameMgr.CurrentState == board && MapMgr.currentSceneMapLoad?.CurrentState == board && !UIMgr.IsOpen<GameSceneLoadingUI>();
 
     void Register()
     {

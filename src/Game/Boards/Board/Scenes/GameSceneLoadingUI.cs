@@ -78,7 +78,9 @@ public sealed class GameSceneLoadingUI : UIBase
 
     protected override void Update()
     {
-        Picture.Interval = isBound && isHidden ? StillInterval : showLoading && UIMgr.CurrentUI == this ? BarInterval : 0;
+        // Time stands still when the connection is lost, but the dialog about that does not.
+        bool isStill = isBound && isHidden && Clock.TimeScale > 0;
+        Picture.Interval = isStill ? StillInterval : showLoading && UIMgr.CurrentUI == this ? BarInterval : 0;
         if (isBound) LeaveWhenComplete();
         EnterBehindClouds();
         if (!showLoading) return;

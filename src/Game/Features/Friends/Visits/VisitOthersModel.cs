@@ -27,8 +27,8 @@ public sealed class VisitOthersModel : IModel
 
     public static void RequestVisitOthersPlayerCallback(InteractiveData<Network.VisitFriendResponse> reply)
     {
-        // The answer to a second click would take the boards from under the visit that the first began.
-        if (!reply.successful || !ChatUICtrl.IsAtHome) return;
+        // The answer to a second click would take the boards from under the visit that the first began, and a late one those that the player is changing.
+        if (!reply.successful || !ChatUICtrl.IsAtHome || MapMgr.IsBoardLeft) return;
         if (reply.responseData is not { Base: not null, Camp: { } camp, Defensive: { } defence } visited)
         {
             Toast.Say(TextNobody);

@@ -84,7 +84,8 @@ public sealed partial class BattleInfoAndMailUICtrl
         if (record.recoedData.Revenge) Toast.Say(TextAvenged);
         else BattleModel.CheckCanCambat(hasArmy =>
         {
-            if (!hasArmy || interaction) return;
+            // The armies may first have had to be stored, and the player has gone on meanwhile.
+            if (!hasArmy || interaction || !Object.ActiveInHierarchy) return;
             Ask<Network.MatchCommonResponse>(Cmd.PVPCmd.Revenge, new Network.RevengeEvent { Id = id }, exchange => Callback_Revenge(exchange, id));
             GameAnalysisMgr.GameAnalysisMethod(EventRevenge, PlayerModel.GameData.Level);
         });
