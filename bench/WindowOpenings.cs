@@ -9,6 +9,9 @@ static partial class WindowOpenings
 {
     const string Play = "play", Details = Budgets.Folder + "/windows.txt";
 
+    /// <summary>Chinese has far more letters to make.</summary>
+    static readonly (string Code, string Name)[] languages = [("en", "English"), ("zh", "Chinese")];
+
     /// <summary>The processes of one script; null when the arguments ask for something else.</summary>
     public static int? Run(string[] args)
     {
@@ -26,34 +29,38 @@ static partial class WindowOpenings
 
     public static IEnumerable<Row> Measure()
     {
-        ConcurrentBag<(string Window, bool First, double Cost)> openings = [];
+        ConcurrentBag<(string Language, string Window, bool First, double Cost)> openings = [];
         string[] scripts = [.. Directory.GetFiles("tests/Drive/scripts", "*.txt").Where(file => !AboutSomethingElse().IsMatch(Path.GetFileName(file)))];
         ParallelOptions few = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
-        Parallel.ForEach(Partitioner.Create(scripts, EnumerablePartitionerOptions.NoBuffering), few, script =>
+        var plays = scripts.SelectMany(_ => languages, (script, language) => (script, language.Code));
+        Parallel.ForEach(Partitioner.Create(plays, EnumerablePartitionerOptions.NoBuffering), few, play =>
         {
+            (string script, string language) = play;
             // There is no picture to take, but scripts count on the moment that it takes.
-            string copy = Path.Combine(Budgets.Folder, Path.GetFileName(script));
+            string copy = Path.Combine(Budgets.Folder, $"{Path.GetFileNameWithoutExtension(script)}-{language}.txt");
             File.WriteAllLines(copy, File.ReadLines(script).Select(line => line.Split(' ')[0] is "shot" or "glance" ? "run 0.3" : line));
-            string[] lines = Child.Run(Play, copy).Lines;
+            string[] lines = Child.Run(Play, "--language", language, copy).Lines;
             File.WriteAllLines(Path.ChangeExtension(copy, "log"), lines);
             foreach (string line in lines.Where(line => line.StartsWith(WindowTimer.Mark)))
                 if (line[WindowTimer.Mark.Length..].Split(' ') is [var window, var kind, var cost, ..])
-                    openings.Add((window, kind == "first", double.Parse(cost)));
+                    openings.Add((language, window, kind == "first", double.Parse(cost)));
             File.Delete(copy);
         });
 
-        List<(string Window, double Cost)> first = Middles(true), again = Middles(false);
-        File.WriteAllLines(Details,
+        var sums = languages.Select(language => (language.Name, First: Middles(language.Code, true), Again: Middles(language.Code, false))).ToArray();
+        File.WriteAllLines(Details, sums.SelectMany(sum => (IEnumerable<string>)
         [
-            .. first.Select(one => $"{one.Cost,6:0.0} ms first {one.Window}"), .. again.Select(one => $"{one.Cost,6:0.0} ms again {one.Window}"),
-            .. ShownWindows.Classes.Select(type => type.Name.Replace("Ctrl", "")).Except(first.Select(one => one.Window)).Select(name => $"not timed {name}"),
-        ]);
-        return [Sum("a window's first opening", first, 12), Sum("a window's later openings", again, 4)];
+            sum.Name,
+            .. sum.First.Select(one => $"{one.Cost,6:0.0} ms first {one.Window}"), .. sum.Again.Select(one => $"{one.Cost,6:0.0} ms again {one.Window}"),
+            .. ShownWindows.Classes.Select(type => type.Name.Replace("Ctrl", "")).Except(sum.First.Select(one => one.Window)).Select(name => $"not timed {name}"),
+        ]));
+        return sums.SelectMany(sum => (Row[])
+            [Sum($"a window's first opening in {sum.Name}", sum.First, 12), Sum($"a window's later openings in {sum.Name}", sum.Again, 4)]);
 
         // Of each window the middle one of its openings, slowest window first.
-        List<(string, double)> Middles(bool areFirst) =>
+        List<(string Window, double Cost)> Middles(string language, bool areFirst) =>
         [
-            .. openings.Where(one => one.First == areFirst).GroupBy(one => one.Window, one => one.Cost)
+            .. openings.Where(one => one.Language == language && one.First == areFirst).GroupBy(one => one.Window, one => one.Cost)
                 .Select(costs => (costs.Key, Cost: costs.Order().ElementAt((costs.Count() - 1) / 2))).OrderByDescending(one => one.Cost)
         ];
     }

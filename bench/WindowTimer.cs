@@ -85,7 +85,13 @@ static class WindowTimer
     {
         string garbage = GC.CollectionCount(0) > collections ? "; garbage was collected" : "";
         string first = string.Join(' ', frames.Take(FramesTold).Select(ms => $"{ms:0.0}"));
-        if (slowest > 0) Console.WriteLine($"{Mark}{window} {slowest:0.00} ms: {first}{garbage}{notes}; {inSlowest}");
+        if (slowest > 0)
+        {
+            Console.WriteLine($"{Mark}{window} {slowest:0.00} ms: {first}{garbage}{notes}; {inSlowest}");
+            // A player takes a second to read a window, in which the game collects what the opening has left. A script clicks on at once.
+            GC.Collect(0);
+        }
+
         notes = "";
         (window, slowest) = (null, 0);
         frames.Clear();

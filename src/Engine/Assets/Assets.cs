@@ -17,6 +17,9 @@ public static class Assets
     static readonly Dictionary<(AssetKind, string), EngineObject> loaded = [];
     static readonly Dictionary<string, Sprite> sprites = [];
     static readonly Dictionary<string, Texture[]> atlasPages = [];
+
+    /// <summary>Some windows ask for a picture of their own at each opening, and take the common one where there is none.</summary>
+    static readonly HashSet<string> absentSprites = [];
     static readonly Dictionary<string, TemplateNode> files = [];
     static bool builtInOpen;
 
@@ -112,9 +115,10 @@ public static class Assets
             foreach (string sprite in sprites.Keys.Where(k => k.StartsWith(entry.Name + "/")).ToList()) sprites.Remove(sprite);
     }
 
-    /// <summary>Any of them may have been built with a part, a picture or another template that has changed.</summary>
+    /// <summary>Any of them may have been built with a part, a picture or another template that has changed, or for want of one.</summary>
     static void ForgetTemplates()
     {
+        absentSprites.Clear();
         foreach ((AssetKind, string) key in loaded.Keys.Where(k => k.Item1 == AssetKind.Template).ToList()) loaded.Remove(key);
     }
 
@@ -275,10 +279,16 @@ public static class Assets
     static Sprite? FindSprite(string name)
     {
         if (sprites.TryGetValue(name, out Sprite? kept) && kept.Alive() && kept.Texture.Alive()) return kept;
+        if (absentSprites.Contains(name)) return null;
         int slash = name.IndexOf('/');
         if (slash >= 0)
-            return index.TryGetValue((AssetKind.Atlas, name[..slash]), out var atlas)
+        {
+            Sprite? found = index.TryGetValue((AssetKind.Atlas, name[..slash]), out var atlas)
                 ? ReadAtlas(atlas.Archive, atlas.Entry, name) ?? ReadFromOlderAtlas(atlas.Entry.Name, name[(slash + 1)..]) : null;
+            if (found is null) absentSprites.Add(name);
+            return found;
+        }
+
         if (Find(typeof(Texture), name) is not Texture texture) return null;
         float density = index[(AssetKind.Picture, name)].Entry.Density;
         return sprites[name] = new() { Name = name, Texture = texture, TextureRect = new(0, 0, texture.Width, texture.Height), Density = density };

@@ -193,19 +193,19 @@ sealed class TextBlock
         if (size == fittedInto) return shrink;
         fittedInto = size;
         float low = style.AutoSizeMin / style.Size, high = 1;
-        if (Fits(1, size)) return shrink = 1;
+        if (Fits(1, size, balanced: true)) return shrink = 1;
         for (int step = 0; step < 6; step++)
         {
             float middle = (low + high) / 2;
-            if (Fits(middle, size)) low = middle;
+            if (Fits(middle, size, balanced: false)) low = middle;
             else high = middle;
         }
         return shrink = low;
     }
 
-    bool Fits(float fit, Vector2 size)
+    bool Fits(float fit, Vector2 size, bool balanced)
     {
-        Vector2 needed = Broken(WrapAt(size.X / fit)).Size * fit;
+        Vector2 needed = Broken(WrapAt(size.X / fit), balanced).Size * fit;
         return !layout.CutsWords && needed.X <= size.X + 0.5f && needed.Y <= size.Y + 0.5f;
     }
 
@@ -228,7 +228,7 @@ sealed class TextBlock
 
     float WrapAt(float width) => style.Wrap && width > 0 ? width : float.PositiveInfinity;
 
-    TextLayout Broken(float width)
+    TextLayout Broken(float width, bool balanced = true)
     {
         if (!read)
         {
@@ -237,8 +237,8 @@ sealed class TextBlock
         }
         if (brokenAt != width)
         {
-            layout.Break(width, style);
-            brokenAt = width;
+            layout.Break(width, style, balanced);
+            brokenAt = balanced ? width : float.NaN;
         }
         return layout;
     }

@@ -15,6 +15,9 @@ sealed class TextLayout
         public int Character, Link;
         public float Size, Rise, Advance;
 
+        /// <summary>A line may begin with it.</summary>
+        public bool CanLead;
+
         /// <summary>Left edge in its line.</summary>
         public float X;
     }
@@ -81,6 +84,7 @@ sealed class TextLayout
             // Pulled over a space, two words would read as one.
             if (items.Count > 0 && items[^1] is { Sprite: null, Character: not ' ' } before && item.Character != ' ' && before.Size == item.Size)
                 CollectionsMarshal.AsSpan(items)[^1].Advance += item.Shape.Font.Between(before.Shape, item.Shape) * item.Size;
+            item.CanLead = items.Count > 0 && CanBreak(items[^1].Character, item.Character);
             items.Add(item);
         }
     }
@@ -88,12 +92,13 @@ sealed class TextLayout
     /// <summary>A picture stands as high as a line of its size, whatever its pixels.</summary>
     public static Vector2 PictureSize(Sprite sprite, float size) => sprite.Size.Y > 0 ? sprite.Size * (size * 1.15f / sprite.Size.Y) : default;
 
-    /// <summary>Breaks the text into lines not wider than this, where words and punctuation allow it. Centred lines come out equally long.</summary>
-    public void Break(float width, TextStyle style)
+    /// <summary>Breaks the text into lines not wider than this, where words and punctuation allow it.</summary>
+    /// <param name="balanced">Centred lines come out equally long. It takes several times as long, and changes neither their number nor their height.</param>
+    public void Break(float width, TextStyle style, bool balanced = true)
     {
         lines.Clear();
         CutsWords = false;
-        bool centred = (int)style.Align % 3 == 1;
+        bool centred = balanced && (int)style.Align % 3 == 1;
         for (int first = 0, end; first <= items.Count; first = end + 1)
         {
             end = first;
@@ -154,7 +159,7 @@ sealed class TextLayout
         {
             left += all[i - 1].Advance;
             right -= all[i - 1].Advance;
-            if (!CanBreak(all[i - 1].Character, all[i].Character)) continue;
+            if (!all[i].CanLead) continue;
             int last = all[i - 1].Character == ' ' && i - 1 > first ? i - 2 : i - 1;
             if (all[last].Character >= char.MaxValue || !Pauses.Contains((char)all[last].Character)) continue;
             float shorter = MathF.Min(left, right), longer = MathF.Max(left, right);
@@ -188,7 +193,7 @@ sealed class TextLayout
         cuts = false;
         for (int i = first; i < end; i++)
         {
-            if (i > first && CanBreak(all[i - 1].Character, all[i].Character)) allowed = i;
+            if (i > first && all[i].CanLead) allowed = i;
             if (x + all[i].Advance > width + 0.01f && all[i].Character != ' ' && i > first)
             {
                 cuts = allowed == first;
