@@ -101,6 +101,11 @@ public sealed class Texture : EngineObject
     public void Unload()
     {
         LeaveGpu();
+        // Its archive may be closed before the file is read, which is no fault once nobody wants the picture.
+        decoding?.ContinueWith(static task =>
+        {
+            if (task.Exception is null) task.Result.Dispose();
+        }, TaskScheduler.Default);
         file = null;
         straight = null;
         decoding = null;
