@@ -15,7 +15,7 @@ sealed partial class Player
         ["partner"] = ChatModel.CurrentGroupGameData?.playerData?.Nickname ?? "",
         ["messages"] = ChatModel.CurrentGroupGameData?.contentList.Count ?? 0,
         ["last"] = ChatModel.CurrentGroupGameData?.contentList.LastOrDefault()?.content ?? "",
-        ["unread"] = ChatModel.GetAllRedCount(),
+        ["unread"] = BaseCampUICtrl.Instance?.view.chatRedComponment is { Object.Active: true } badge ? badge.showCount : 0,
         ["friends"] = FriendModel.friendData.FriendList.Count,
         ["applicants"] = FriendModel.applyCount,
         ["blocked"] = FriendModel.blackDataList.Count,

@@ -168,6 +168,32 @@ public sealed class PointerTests : Stage
     }
 
     [Fact]
+    public void No_click_hits_what_has_moved_up_under_the_pointer()
+    {
+        int taken = 0;
+        Button row = Add<Button>("row", Widget("list", Screen, 0, 0, 400, 400));
+        row.Clicked += () =>
+        {
+            taken++;
+            PointerRouter.MoveOn(row.Transform.Parent!.Object);
+        };
+        Click(0, 0);
+        Click(0, 0);
+        Assert.Equal(1, taken);
+        Click(0, 0);
+        Assert.Equal(2, taken);
+
+        // The rows move while the button is down: somebody else has taken one.
+        Loop.Advance(1);
+        Press(0, 0);
+        PointerRouter.MoveOn(row.Transform.Parent!.Object);
+        Release();
+        Assert.Equal(2, taken);
+        Click(0, 0);
+        Assert.Equal(3, taken);
+    }
+
+    [Fact]
     public void Board_objects_are_picked_by_what_is_drawn_in_front()
     {
         Collider low = Pickable("low", 0, 0, 0), high = Pickable("high", 5, 0, 0), near = Pickable("near", 5, 0, -1);

@@ -110,10 +110,15 @@ public static class PointerRouter
     }
 
     /// <summary>
-    /// What lies below the object has moved up or gone. If the player's last click did that, the second half of a double click hits nothing
-    /// there: he has not meant what took its place.
+    /// What lies below the object has moved up or gone. A click that has begun there hits nothing, and if the player's last click did that, nor
+    /// does the second half of a double click: he has not meant what took its place.
     /// </summary>
-    public static void MoveOn(SceneObject changed) => hasMovedOn |= lastClicked.Alive() && lastClicked.Transform.IsChildOf(changed.Transform);
+    public static void MoveOn(SceneObject changed)
+    {
+        if (!lastClicked.Alive() || !lastClicked.Transform.IsChildOf(changed.Transform)) return;
+        hasMovedOn = clickObject is null;
+        clickObject = null;
+    }
 
     /// <summary>Where on the screen a click reaches the widget: its middle, or what still peeps out from under others; null when nothing does.</summary>
     public static Vector2? PointOf(SceneObject widget)

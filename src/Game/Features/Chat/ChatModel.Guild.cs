@@ -35,6 +35,8 @@ public sealed partial class ChatModel
     {
         if (code == EUnionCode.JoinOk) RequestUnionChat();
         else if (code == EUnionCode.ExitOk) DataDic.GetValueOrDefault(Data.ChatChannel.Guild)?.Clear();
+        // Members have other unread messages than guests.
+        if (code is EUnionCode.CreateOk or EUnionCode.JoinOk or EUnionCode.ExitOk) OnReadCountChange();
     }
 
     /// <summary>Recruiting cards count once the guild's post stands.</summary>

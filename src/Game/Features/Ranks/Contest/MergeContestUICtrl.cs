@@ -127,7 +127,10 @@ public sealed class MergeContestUICtrl : UIBase
     async void OnSignUpBtnClickHandler()
     {
         Debug.Log("报名");
-        if (await SignUp()) ShowAsRestDay();
+        if (!await SignUp()) return;
+        ShowAsRestDay();
+        // The way out stands where the way in was.
+        PointerRouter.MoveOn(view.restDay);
     }
 
     void OnCancelSignUpBtnClickHandler()
