@@ -129,19 +129,19 @@ public class TextTests : Headless
     [Fact]
     public void A_text_that_appears_gets_its_letters_over_some_frames_and_never_loses_them_again()
     {
-        block.Text = string.Concat(Enumerable.Range(0, 100).Select(i => (char)('一' + i)));
+        const int All = 300;
+        block.Text = string.Concat(Enumerable.Range(0, All).Select(i => (char)('一' + i)));
         int drawn(float scale, float growth)
         {
             DrawBatch batch = new();
             GlyphPages.BeginFrame();
-            block.Draw(batch, new(0, 0, 5000, 40), Color.White, scale, growth);
+            block.Draw(batch, new(0, 0, 9000, 40), Color.White, scale, growth);
             return batch.QuadCount;
         }
-        Assert.Equal((40, 80), (drawn(0.5f, 2), drawn(1, 1)));
-        Assert.True(block.IsUnfinished);
-        Assert.Equal(100, drawn(1, 1));
-        Assert.False(block.IsUnfinished);
-        Assert.Equal(100, drawn(2, 1));
+        int before = drawn(0.5f, 2);
+        Assert.InRange(before, 10, All / 2);
+        for (int now; block.IsUnfinished; before = now) Assert.InRange(now = drawn(1, 1), before + 1, All);
+        Assert.Equal((All, All), (before, drawn(2, 1)));
     }
 
     [Fact]

@@ -11,8 +11,14 @@ static class GlyphPages
     // Positions between two pixels, as steps: small letters would stand unevenly on whole pixels.
     const int SmallSteps = 4;
 
-    /// <summary>Texts that appear or are still on their way get so many new glyphs in a frame; the others follow in the next ones.</summary>
-    const int MostAFrame = 40;
+    /// <summary>
+    /// So much may be drawn in a frame for texts that appear or are still on their way, counted in points of the glyphs' outlines; the others
+    /// follow in the next ones. That is some 40 Latin letters, or 20 Chinese ones.
+    /// </summary>
+    const int MostAFrame = 5000;
+
+    /// <summary>A thick line around a glyph takes as long as so many fillings.</summary>
+    const int WorkOfOutline = 3;
 
     // Glyphs are drawn on one sheet, which is wiped after each.
     const int SketchSize = 512;
@@ -24,7 +30,7 @@ static class GlyphPages
 
     static readonly Dictionary<Key, Picture> known = [];
     static readonly List<Texture> pages = [];
-    static int shelfTop, shelfHeight, shelfLeft, madeInFrame;
+    static int shelfTop, shelfHeight, shelfLeft, workInFrame;
 
     static GlyphPages() => StaticState.OnReset(Clear);
 
@@ -34,7 +40,7 @@ static class GlyphPages
     /// <summary>How many glyphs were asked for and put off so far.</summary>
     public static int Missing { get; private set; }
 
-    public static void BeginFrame() => madeInFrame = 0;
+    public static void BeginFrame() => workInFrame = 0;
 
     readonly record struct Key(Font Font, ushort Glyph, int Size, int Outline, int Step);
 
@@ -48,12 +54,11 @@ static class GlyphPages
         Key key = new(shape.Font, shape.Id, (int)MathF.Round(size * 8),
             (int)MathF.Round(outline * 4), steps == 1 ? 0 : (int)((pen - MathF.Floor(pen)) * steps));
         if (known.TryGetValue(key, out Picture picture)) return picture;
-        if (MayWait && madeInFrame >= MostAFrame && !Texture.WaitsForFiles)
+        if (MayWait && workInFrame >= MostAFrame && !Texture.WaitsForFiles)
         {
             Missing++;
             return default;
         }
-        madeInFrame++;
         return known[key] = Make(key, (float)key.Step / steps + (steps == 1 ? 0 : 0.5f / steps));
     }
 
@@ -62,6 +67,7 @@ static class GlyphPages
         using SKPath? path = key.Font.PathOf(key.Glyph, key.Size / 8f);
         if (path is null || path.IsEmpty) return default;
         float outline = key.Outline / 4f;
+        workInFrame += path.PointCount * (outline > 0 ? WorkOfOutline : 1);
         SKRect bounds = path.Bounds;
         int left = (int)MathF.Floor(bounds.Left + shift - outline) - 1, top = (int)MathF.Floor(bounds.Top - outline) - 1;
         int width = (int)MathF.Ceiling(bounds.Right + shift + outline) + 1 - left, height = (int)MathF.Ceiling(bounds.Bottom + outline) + 1 - top;
@@ -110,6 +116,6 @@ static class GlyphPages
     {
         known.Clear();
         pages.Clear();
-        shelfTop = shelfLeft = shelfHeight = madeInFrame = 0;
+        shelfTop = shelfLeft = shelfHeight = workInFrame = 0;
     }
 }
