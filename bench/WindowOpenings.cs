@@ -31,7 +31,8 @@ static partial class WindowOpenings
     {
         ConcurrentBag<(string Language, string Window, bool First, double Cost)> openings = [];
         string[] scripts = [.. Directory.GetFiles("tests/Drive/scripts", "*.txt").Where(file => !AboutSomethingElse().IsMatch(Path.GetFileName(file)))];
-        ParallelOptions few = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
+        // A game alone on its machine has a core for itself and others for its files, its server and the compiler.
+        ParallelOptions few = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 8) };
         var plays = scripts.SelectMany(_ => languages, (script, language) => (script, language.Code));
         Parallel.ForEach(Partitioner.Create(plays, EnumerablePartitionerOptions.NoBuffering), few, play =>
         {

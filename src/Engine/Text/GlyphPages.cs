@@ -13,9 +13,9 @@ static class GlyphPages
 
     /// <summary>
     /// So much may be drawn in a frame for texts that appear or are still on their way, counted in points of the glyphs' outlines; the others
-    /// follow in the next ones. That is some 40 Latin letters, or 20 Chinese ones.
+    /// follow in the next ones. That is some 30 Latin letters, or 15 Chinese ones.
     /// </summary>
-    const int MostAFrame = 5000;
+    const int MostAFrame = 4000;
 
     /// <summary>A thick line around a glyph takes as long as so many fillings.</summary>
     const int WorkOfOutline = 3;

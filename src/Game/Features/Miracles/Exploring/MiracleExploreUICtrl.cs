@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>A main miracle's explorations, a card for each; opened with the miracle.</summary>
 public sealed class MiracleExploreUICtrl : MiracleDialog
 {
-    const int CardsAtOnce = 2;
+    const int CardsAtOnce = 1;
 
     internal const int TextTitle = 243000001;
     const int TextCollectAll = 243000008, TipsOpened = 14309, StarRewardsOpened = 14310;
