@@ -7,7 +7,7 @@ namespace Ravok.Bench;
 /// <summary>Plays the scripts of <c>tests/Drive</c>, which show the windows with the home server's data, while <see cref="WindowTimer"/> looks on.</summary>
 static partial class WindowOpenings
 {
-    const string Play = "play", Details = Budgets.Folder + "/windows.txt";
+    const string Play = "play", Details = Budgets.Folder + "/windows.txt", Logs = Budgets.Folder + "/windows";
     const int FurtherLooks = 2;
 
     sealed record Opening((string Script, string Language) Play, string Window, bool IsFirst, double Cost);
@@ -32,7 +32,8 @@ static partial class WindowOpenings
 
     public static IEnumerable<Row> Measure()
     {
-        foreach (string old in Directory.GetFiles(Budgets.Folder, "*.log")) File.Delete(old);
+        if (Directory.Exists(Logs)) Directory.Delete(Logs, recursive: true);
+        Directory.CreateDirectory(Logs);
         (string Script, string Language)[] plays =
         [
             .. Directory.GetFiles("tests/Drive/scripts", "*.txt").Where(file => !AboutSomethingElse().IsMatch(Path.GetFileName(file)))
@@ -51,7 +52,8 @@ static partial class WindowOpenings
         [
             sum.Name,
             .. sum.First.Select(one => $"{one.Cost,6:0.0} ms first {one.Window}"), .. sum.Again.Select(one => $"{one.Cost,6:0.0} ms again {one.Window}"),
-            .. ShownWindows.Classes.Select(type => type.Name.Replace("Ctrl", "")).Except(sum.First.Select(one => one.Window)).Select(name => $"not timed {name}"),
+            .. ShownWindows.Classes.Select(type => type.Name.Replace("Ctrl", "")).Except(sum.First.Select(one => one.Window))
+                .Select(name => $"not timed {name}"),
         ]));
         return sums.SelectMany(sum => (Row[])
             [Sum($"a window's first opening in {sum.Name}", sum.First, true), Sum($"a window's later openings in {sum.Name}", sum.Again, false)]);
@@ -80,7 +82,7 @@ static partial class WindowOpenings
         Parallel.ForEach(Partitioner.Create(plays, EnumerablePartitionerOptions.NoBuffering), few, play =>
         {
             // There is no picture to take, but scripts count on the moment that it takes.
-            string copy = Path.Combine(Budgets.Folder, $"{Path.GetFileNameWithoutExtension(play.Script)}-{play.Language}.txt");
+            string copy = Path.Combine(Logs, $"{Path.GetFileNameWithoutExtension(play.Script)}-{play.Language}.txt");
             File.WriteAllLines(copy, File.ReadLines(play.Script).Select(line => line.Split(' ')[0] is "shot" or "glance" ? "run 0.3" : line));
             string[] lines = Child.Run(Play, "--language", play.Language, copy).Lines;
             File.AppendAllLines(Path.ChangeExtension(copy, "log"), lines);

@@ -39,6 +39,7 @@ public sealed class TextureTests : Headless
             Texture.BeginFrame(graphics);
         }
 
-        void Listen(object? sender, UnobservedTaskExceptionEventArgs e) => told |= e.Exception.InnerException is ObjectDisposedException { ObjectName: "archive" };
+        void Listen(object? sender, UnobservedTaskExceptionEventArgs e) =>
+            told |= e.Exception.InnerException is ObjectDisposedException { ObjectName: "archive" };
     }
 }
