@@ -11,7 +11,8 @@ public sealed class LandTests : PlayTest
     public LandTests() : base((nameof(MapUnlockTableData), """
     [{"id":100,"type":1,"barPos":[0,0],"area":[0,0,1,0]},
      {"id":101,"type":1,"monsterPower":10,"barPos":[4,4],"area":[4,4,4,5,5,4,5,5]},
-     {"id":102,"type":1,"monsterPower":20,"notPutIn":true,"barPos":[0,5],"area":[0,5]}]
+     {"id":102,"type":1,"monsterPower":20,"notPutIn":true,"barPos":[0,5],"area":[0,5]},
+     {"id":401,"type":5,"monsterPower":10,"barPos":[1,5],"area":[1,5]}]
     """)) => GameMgr.mergeSceneLoader = Loader;
 
     [Fact]
@@ -64,6 +65,19 @@ public sealed class LandTests : PlayTest
         GestureBaseMgr.Instance.OnFingerUp(Touch(coin));
         Settle();
         Assert.Equal(coinsLeft, Count(Coin));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(6, true)]
+    public void Land_that_is_free_for_payers_opens_with_a_purchase_but_not_with_a_free_gift(int price, bool opens)
+    {
+        Open("_______", "____TT_", "____TT_", "_______", "_______", "_______", "_______");
+        MyMonsterModel.monsterPower = 10;
+        Scenes.Clone(Assets.Load<SceneObject>(nameof(AdvancedlandTipComponent))!, PoolMgr.ObjectCanvas).Get<AdvancedlandTipComponent>()!
+            .Show(TableDataMgr.GetSingleMapUnlockTableData(401)!);
+        PurchaseModel.Event_PurchaseComplete!(new() { PurchaseCodeId = (uint)price });
+        Assert.Equal(opens, MergeSceneModel.AdvancedlandProgress.Contains(401));
     }
 
     [Fact]

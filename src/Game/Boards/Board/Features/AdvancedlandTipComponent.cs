@@ -91,7 +91,8 @@ public sealed class AdvancedlandTipComponent : BindableComponent
             if (GameMgr.CurrentState == GameState.MergeScene) MapMgr.UnlockTheAdvancedland(row);
             Report(20);
         }
-        else if (row.type == FreeForPayers && IsStrongEnough && GameMgr.CurrentState == GameState.MergeScene)
+        // A free gift, which has no price code, makes nobody a payer.
+        else if (row.type == FreeForPayers && order.PurchaseCodeId != 0 && IsStrongEnough && GameMgr.CurrentState == GameState.MergeScene)
         {
             GameAnalysisMgr.GameAnalysisMethod(OpenedForFree, 1);
             GameAnalysisMgr.GameAnalysisMethod(Opened, row.id);

@@ -12,7 +12,9 @@ public sealed partial class NoviceGuideMgr
 
     public static bool IsUnderBattle_EditLineupGuide => IsRunning(Battle_EditLineup);
 
-    static bool HasArmy => BattleModel.clientBattleArmy.Exists(army => army.armyUnitList.Count > 0);
+    /// <summary>After a login only the server's armies are known, until one is looked at.</summary>
+    static bool HasArmy =>
+        BattleModel.clientBattleArmy.Exists(army => army.armyUnitList.Count > 0) || BattleModel.serverBattleArmy.Exists(army => army.MonsterList.Count > 0);
 
     static bool IsArmyComplete => BattleModel.CurrentEditingArmy is { IsFull: true } || !BattleModel.currentLineupUnit.Exists(unit => unit.remainCount > 0);
 
