@@ -28,6 +28,18 @@ public sealed class SceneTests : BoardTest
     }
 
     [Fact]
+    public void A_map_is_built_to_its_end_though_its_next_size_is_already_known()
+    {
+        MapEditorSceneLoader editor = new SceneObject("Editor").Add<MapEditorSceneLoader>();
+        editor.tileMaps = new();
+        (MapEditorMapDataModel.MapWidth, MapEditorMapDataModel.MapHeight) = (3, 2);
+        editor.StartLoad(Cells("...", "..."), [], null, null, autoBind: false);
+        (MapEditorMapDataModel.MapWidth, MapEditorMapDataModel.MapHeight) = (5, 9);
+        Until(() => !editor.loadingMap, "the map is loaded");
+        Assert.Equal(6, editor.LoadedCount);
+    }
+
+    [Fact]
     public void What_the_tables_no_longer_know_keeps_nobody_from_the_village()
     {
         MapGridGameData[,] cells = Cells("__");

@@ -144,7 +144,9 @@ public sealed class TipTests : PlayTest
     [Fact]
     public void Pictures_without_words_hide_every_tip()
     {
-        MapObject old = Put(Pebble, 1, 1), later = Put(Pebble, 3, 3);
+        MapObject old = Put(Pebble, 1, 1), later = Put(Pebble, 3, 3), ruin = Put(FallenTree, 2, 0);
+        ruin.ShowTip(ObjectTipEnum.CollectRuinsTip, "");
+        SceneObject mark = ruin.ObjectTip.Object;
         old.ShowTip(ObjectTipEnum.TapObjectTip, "");
         AnimMgr.ShowThirdLevelTip("a line");
         DebugUI_VisualBranchInterface.OnHideTipTextToggleChanged(true);
@@ -152,6 +154,9 @@ public sealed class TipTests : PlayTest
         AnimMgr.ShowThirdLevelTip("another line");
         Assert.Empty(Said);
         Assert.Equal((false, false), (old.ObjectTip.Object.Active, later.ObjectTip.Object.Active));
+        UIMgr.ShowUI<Match5PlusTipUICtrl>(null as object);
+        UIMgr.HideUI<Match5PlusTipUICtrl>();
+        Assert.False(mark.Active);
         DebugUI_VisualBranchInterface.OnHideTipTextToggleChanged(false);
         Assert.Equal((true, true), (old.ObjectTip.Object.Active, later.ObjectTip.Object.Active));
     }

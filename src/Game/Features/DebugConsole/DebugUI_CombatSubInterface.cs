@@ -9,7 +9,7 @@ public sealed class DebugUI_CombatSubInterface : Component
     [Authored] public Button attackButton = null!, visitOtherButton = null!, battleReplayButton = null!;
     [Authored] public Toggle battleVerify = null!;
 
-    /// <summary>The way to another board begins on one's own.</summary>
+    /// <summary>The way to another board begins on one's own, and the player may have left that before an answer comes.</summary>
     static bool AtHome => GameMgr.CurrentState is GameState.MergeScene or GameState.DefensiveScene && !MapMgr.IsBoardLeft;
 
     protected override void OnCreated()
@@ -45,6 +45,7 @@ public sealed class DebugUI_CombatSubInterface : Component
     {
         if (exchange is { successful: true, responseData: { Defender: not null } match })
         {
+            if (!AtHome) return;
             BattleModel.MatchPlayer(match);
             GameMgr.InFightingScene(BattleType.Match, match.Defender, match.Defensive);
             return;
@@ -73,7 +74,7 @@ public sealed class DebugUI_CombatSubInterface : Component
         InteractiveData<Network.GetFightHistoryResponse> reply = await GameNetMgr.SendAsync<Network.GetFightHistoryResponse>(
             (int)Cmd.PVPCmd.DebugGetFightHistory, new Network.GetFightHistoryEvent { HistoryId = id }, canRepeated: true);
         ComUtil.HideLinkServerUI();
-        if (reply is not { successful: true, responseData.History: { } battle }) return;
+        if (!AtHome || reply is not { successful: true, responseData.History: { } battle }) return;
         BattleModel.ReplyCombatRecord(battle);
         GameMgr.InFightingScene(BattleType.Replay, battle.Defender, battle.DefensiveData);
     }

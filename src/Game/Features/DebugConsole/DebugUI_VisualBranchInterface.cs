@@ -39,13 +39,28 @@ public sealed class DebugUI_VisualBranchInterface : Component
         specialOfferToggle.Changed += on => MapMgr.isCanSpecialOffer = on;
         lightColumnEffectToggle.Changed += OnLightColumnEffectToggleChanged;
         greenScreenToggle.Changed += OnGreenScreenToggleChanged;
+        SceneLoaderBase.Event_BindMapMgrFinished += ShowSea;
     }
 
-    static void OnGreenScreenToggleChanged(bool flag)
+    void OnGreenScreenToggleChanged(bool flag)
     {
         UIMgr.UIRoot.Object.Active = !flag;
         ScreenGestureTool.Instance.MapCamera.Background = flag ? Color.Green : ColorUtil.ParseHexString(Sea);
-        // The village's water would cover all of it.
-        if (MapMgr.MapEnabled && MapMgr.currentSceneMapLoad is MergeSceneLoader village) village.background.Active = !flag;
+        if (MapMgr.MapEnabled) ShowSea(MapMgr.currentSceneMapLoad);
+    }
+
+    /// <summary>The water around a board would cover all of the green.</summary>
+    void ShowSea(SceneLoaderBase board)
+    {
+        SceneObject? sea = board switch
+        {
+            MergeSceneLoader village => village.background,
+            VisitMergeSceneLoader village => village.background,
+            DefensiveSceneLoader camp => camp.decoration,
+            VisitDefensiveSceneLoader camp => camp.decoration,
+            FightingSceneLoader camp => camp.decoration,
+            _ => null,
+        };
+        sea?.Active = !greenScreenToggle.IsOn;
     }
 }

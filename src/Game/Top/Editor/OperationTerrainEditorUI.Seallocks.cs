@@ -55,7 +55,8 @@ public sealed partial class OperationTerrainEditorUI
     void ShowNotes()
     {
         RefreshWaitingHandleText();
-        if (!continueEditSeallockButton.Object.Active) RefreshEditProgressTipText();
+        // The chosen group stays as it is: the designer may be in the middle of a stroke.
+        if (!continueEditSeallockButton.Object.Active) TellNextStep();
     }
 
     void CreateSeallockHelper()
@@ -77,13 +78,18 @@ public sealed partial class OperationTerrainEditorUI
         RefreshWaitingHandleText();
     }
 
-    /// <summary>The lowest group is filled up first, from the one after it.</summary>
     void RefreshEditProgressTipText()
     {
-        if (waitingHandleSeallock.Count == 0) return;
+        if (TellNextStep() is { } giver && groupChoceList.IndexOf(giver) is >= 0 and var next) groupDropDown.Value = next;
+    }
+
+    /// <summary>The lowest group is filled up first, from the one after it. Answers that one.</summary>
+    int? TellNextStep()
+    {
+        if (waitingHandleSeallock.Count == 0) return null;
         int group = waitingHandleSeallock.Keys.Min();
         editProgressTipText.Text = Literal.Of("现在，从{0}中选择{1}个地块来补到{2}中", group + 1, waitingHandleSeallock[group].Count, group);
-        if (groupChoceList.IndexOf(group + 1) is >= 0 and var next) groupDropDown.Value = next;
+        return group + 1;
     }
 
     void RefreshWaitingHandleText()

@@ -49,7 +49,7 @@ public sealed partial class OperationTerrainEditorUI : Component
     static bool IsOverWidget => FingerEditorMgr.ReturnIsTouchOnCanvas(isDragging: false);
 
     /// <summary>A board that is still being built can be neither edited nor saved.</summary>
-    static bool IsBoardWhole => Board is { loadingMap: false, mapGrids: not null };
+    public static bool IsBoardWhole => Board is { loadingMap: false, mapGrids: not null };
 
     public bool IsOpen(CurrentOperationEnum operation) => operationIndex.HasFlag(operation);
 

@@ -132,6 +132,7 @@ public sealed class TerrainEditor : Component
         warnedAt = float.NegativeInfinity;
         OnCloseTipButtonClick();
         ShowEditing(false);
+        operationTerrainEditorUI.ClearSeallockEditHelperData();
         operationTerrainEditorUI.InitData(Model.tileMapDic[EditorGridEnum.云]);
         Model.Clear();
     }
@@ -146,7 +147,7 @@ public sealed class TerrainEditor : Component
     /// <summary>Work that is not saved goes only when the designer presses again after the warning.</summary>
     bool MayLeaveMap()
     {
-        if (!Model.IsUnsaved(currentMode, editorLevel)) return true;
+        if (!OperationTerrainEditorUI.IsBoardWhole || !Model.IsUnsaved(currentMode, editorLevel)) return true;
         float since = Clock.RealTime - warnedAt;
         if (since is > DoubleClickTime and < AnswerTime) return true;
         if (since >= AnswerTime) warnedAt = Clock.RealTime;
@@ -156,9 +157,7 @@ public sealed class TerrainEditor : Component
 
     void OnExitButtonClick()
     {
-        if (!MayLeaveMap()) return;
-        operationTerrainEditorUI.ClearSeallockEditHelperData();
-        InitUI();
+        if (MayLeaveMap()) InitUI();
     }
 
     void OnCloseTipButtonClick() => tipImage.Object.Active = false;

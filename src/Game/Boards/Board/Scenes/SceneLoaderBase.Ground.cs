@@ -98,7 +98,7 @@ public abstract partial class SceneLoaderBase
             foreach (Point step in Point.neighbour)
             {
                 Point near = grid.Data.Point + step;
-                if (MapMgr.IsInBounds(near, Width, Height)) RefreshTheLandTile(GridAt(near));
+                if (tileMaps.landTileMap!.IsInBounds(near)) RefreshTheLandTile(GridAt(near));
             }
         }
     }

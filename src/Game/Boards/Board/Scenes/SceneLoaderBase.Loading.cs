@@ -99,7 +99,9 @@ public abstract partial class SceneLoaderBase
     protected override void Update()
     {
         if (pause || !loadingMap) return;
-        if (tempSkyObjectList.Count == 0 && (grid_x == Width || grid_y == Height))
+        // The editor's size may already be that of the next save.
+        (int width, int height) = (mapGridDatas.GetLength(0), mapGridDatas.GetLength(1));
+        if (tempSkyObjectList.Count == 0 && (grid_x == width || grid_y == height))
         {
             CreateMapFinish();
             return;
@@ -107,12 +109,12 @@ public abstract partial class SceneLoaderBase
 
         AdaptLoadCount();
         long begun = Clock.Ticks;
-        for (int i = 0; i < OneFrameLoadCount && grid_x != Width; i++)
+        for (int i = 0; i < OneFrameLoadCount && grid_x != width; i++)
         {
             // Counted first: a cell that fails must not keep the player from all the others.
             MapGrid grid = mapGrids![grid_x, grid_y];
             LoadedCount++;
-            if (++grid_y == Height) (grid_x, grid_y) = (grid_x + 1, 0);
+            if (++grid_y == height) (grid_x, grid_y) = (grid_x + 1, 0);
             LoadCell(grid);
         }
 

@@ -92,7 +92,10 @@ public static partial class PoolMgr_ObjectTip
     public static void ChangeAllObjectTipActive(bool uiShowOrHide)
     {
         foreach (ObjectTip tip in objectTipPool.Shown)
-            if (tip is { objectTipEnum: ObjectTipEnum.CollectRuinsTip, recordShowActive: true }) tip.Object.Active = !uiShowOrHide;
+        {
+            if (tip is { objectTipEnum: ObjectTipEnum.CollectRuinsTip, recordShowActive: true })
+                tip.Object.Active = !uiShowOrHide && !DebugUI_VisualBranchInterface.isHideTipText;
+        }
     }
 
     /// <summary>For pictures without words.</summary>
