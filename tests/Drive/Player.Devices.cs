@@ -6,6 +6,7 @@ namespace Ravok.Drive;
 sealed partial class Player
 {
     public bool Minimizes { get; private set; }
+    public bool Closes { get; private set; }
 
     /// <summary>Minimises the window, or with "off" brings it back.</summary>
     [Command("minimize")]
@@ -14,6 +15,16 @@ sealed partial class Player
         Minimizes = way == "on";
         yield return "minimize";
         yield return "follow";
+    }
+
+    /// <summary>Somebody closes the window, and the program wants him to think again.</summary>
+    [Command("close-in-vain")]
+    IEnumerable<string> CloseInVain()
+    {
+        Closes = true;
+        yield return "close";
+        Closes = false;
+        yield return "stay";
     }
 
     [Subject("devices")]

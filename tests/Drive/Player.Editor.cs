@@ -76,6 +76,10 @@ sealed partial class Player
             throw new LineFailed($"{map} is not what came with the game");
     }
 
+    /// <summary>A merge leaves its marks in a layout's file.</summary>
+    [Command("garble-map")]
+    static void Garble(string map) => File.AppendAllText(Path.Combine(MapDataAnalyzeHelper.Folder!, map + ".json"), "<<<<<<<");
+
     /// <summary>Saves without a pause from now on, for a kill to hit.</summary>
     [Command("keep-saving")]
     static void KeepSaving() => new Thread(() =>

@@ -13,6 +13,7 @@ public static class Loop
     {
         BeforeUpdate = null;
         WhileResting = null;
+        MayClose = null;
         quitting = false;
     });
 
@@ -21,6 +22,9 @@ public static class Loop
 
     /// <summary>In frames in which the player does nothing and little happens: a small piece of work that makes a later moment quicker.</summary>
     public static Action? WhileResting { get; set; }
+
+    /// <summary>Asked when somebody closes the window. Whoever answers no tells him what he would lose.</summary>
+    public static Func<bool>? MayClose { get; set; }
 
     /// <summary>Opens the window and runs frames until <see cref="Quit"/> or the window is closed. Returns the exit code.</summary>
     public static int Run(LoopOptions options)
@@ -48,7 +52,7 @@ public static class Loop
             options.Driver?.BetweenFrames();
             // What the driver has let pass in frames of its own does not pass again in the next one.
             now = Math.Min(Clock.Ticks, now + (long)((Clock.PreciseRealTime - stepped) * TimeSpan.TicksPerSecond));
-            if (Devices.Window.CloseRequested) Quit();
+            if (Devices.Window.CloseRequested && MayClose?.Invoke() != false) Quit();
             if (paused == Devices.Window.IsMinimized) continue;
             paused = !paused;
             Hooks.CallAll(paused ? Hook.Paused : Hook.Resumed);

@@ -9,6 +9,9 @@ public interface ILoopDriver
     /// <summary>Whether the window counts as minimised, which takes a window manager otherwise.</summary>
     bool Minimizes => false;
 
+    /// <summary>Whether somebody closes the window in this frame.</summary>
+    bool Closes => false;
+
     /// <summary>Puts what it does with mouse and keys on top of what the devices say.</summary>
     void Feed(DeviceInput input);
 
@@ -27,7 +30,7 @@ sealed class DrivenWindow(IWindow window, ILoopDriver driver) : IWindow
     public bool IsFocused => true;
     public bool IsMinimized => window.IsMinimized || driver.Minimizes;
     public bool IsSeen => window.IsSeen && driver.WantsPicture;
-    public bool CloseRequested => window.CloseRequested;
+    public bool CloseRequested => window.CloseRequested || driver.Closes;
     public string Clipboard { get; set; } = "";
 
     public void Poll(DeviceInput input)

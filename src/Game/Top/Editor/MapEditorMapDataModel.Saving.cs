@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Ravok.Game;
 
 // From the board to its files.
@@ -38,9 +40,19 @@ public sealed partial class MapEditorMapDataModel
         File.Delete(Path.Combine(loadpath, stem + "LS"));
     }
 
-    /// <summary>Whether the next save would change the layout.</summary>
-    public bool IsUnsaved(EditorModeEnum mode, int level) => !MapFiles.Layout(ReadBoard(mode)).AsSpan().SequenceEqual(
-        MapFiles.Layout(MapDataAnalyzeHelper.Find(GetMapPath(mode, level)) ?? NewMap(mode)));
+    /// <summary>Whether the next save would change the layout. Another program may have left something there that is none.</summary>
+    public bool IsUnsaved(EditorModeEnum mode, int level)
+    {
+        try
+        {
+            return !MapFiles.Layout(ReadBoard(mode)).AsSpan().SequenceEqual(
+                MapFiles.Layout(MapDataAnalyzeHelper.Find(GetMapPath(mode, level)) ?? NewMap(mode)));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
+        {
+            return true;
+        }
+    }
 
     /// <summary>Beyond the board that was loaded there is water. What would reach over the edge is left out.</summary>
     MapRawData ReadBoard(EditorModeEnum mode)

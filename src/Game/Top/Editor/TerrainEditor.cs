@@ -83,6 +83,7 @@ public sealed class TerrainEditor : Component
         ShowEditing(false);
         OnCloseTipButtonClick();
         customAtlasSet.LoadAllCanvasSpriteAtlas();
+        Loop.MayClose = MayLeaveMap;
     }
 
     void valueChange(int mode)
