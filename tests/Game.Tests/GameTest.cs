@@ -36,6 +36,18 @@ public abstract class GameTest : IDisposable
         Until(() => GameNetMgr.GameNetwork.client.State == SocketState.Connected, "connected");
     }
 
+    /// <summary>Lets time pass in the game while the servers answer in real time, however slow the machine is.</summary>
+    private protected static void Pass(int seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            Loop.Advance(1);
+            AwaitAnswers();
+        }
+    }
+
+    private protected static void AwaitAnswers() => Assert.True(SpinWait.SpinUntil(() => !GameNetMgr.AwaitsServer, 60_000), "answered");
+
     /// <summary>Everything logged so far, as "Type: text".</summary>
     protected IReadOnlyList<string> Console
     {

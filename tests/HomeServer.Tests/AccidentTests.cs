@@ -87,13 +87,14 @@ public class AccidentTests
             Earn(player);
             home.Clock.Ahead += TimeSpan.FromDays(1);
             home.World.Tick();
+            foreach (string copy in Copies()) File.SetLastWriteTime(copy, File.GetLastWriteTime(copy).AddDays(-1));
         }
 
         player.Login();
         Earn(player);
         home.Restart(() =>
         {
-            string[] copies = [.. Directory.GetFiles(Path.Combine(home.Folder, "copies")).OrderBy(copy => copy.Length).ThenBy(copy => copy)];
+            string[] copies = [.. Copies().OrderBy(copy => copy.Length).ThenBy(copy => copy)];
             Assert.Equal(5, copies.Length);
             Damage.Do(copies[^1], Harm.Halve, new());
             File.Delete(Path.Combine(home.Folder, "world.db"));
@@ -107,13 +108,14 @@ public class AccidentTests
         home.Restart(() =>
         {
             foreach (string name in (string[])["world.db", "commits"]) File.Delete(Path.Combine(home.Folder, name));
-            foreach (string newer in Directory.GetFiles(Path.Combine(home.Folder, "copies")).OrderByDescending(File.GetLastWriteTimeUtc).Take(3))
-                File.Delete(newer);
+            foreach (string newer in Copies().OrderByDescending(File.GetLastWriteTimeUtc).Take(3)) File.Delete(newer);
         });
         Assert.InRange(player.Login().Game.Material.Diamond, 51, 57);
+
+        string[] Copies() => Directory.GetFiles(Path.Combine(home.Folder, "copies"));
     }
 
-    /// <summary>An evening that was played in December 2026 and ended at level 5.</summary>
+    /// <summary>An evening that was played in December 2026 and ended at level 5. By the next day, neighbours would have raided it.</summary>
     [Fact]
     public void An_old_save_opens_with_all_that_it_held()
     {
@@ -121,7 +123,7 @@ public class AccidentTests
         using Home home = new(options =>
         {
             File.Copy(Path.Combine(Home.Content, "../tests/HomeServer.Tests/december-2026.db"), Path.Combine(options.DataFolder, "world.db"));
-            return options;
+            return options with { Clock = new LeapClock { Start = new(2027, 1, 4, 10, 10, 0, TimeSpan.Zero) } };
         });
         for (int start = 0; start < 2; start++)
         {

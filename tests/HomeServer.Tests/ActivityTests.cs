@@ -18,8 +18,6 @@ public sealed class ActivityTests : IDisposable
 
     public ActivityTests()
     {
-        // Noon, so that no test meets a midnight that it did not ask for.
-        home.Clock.Ahead = DateTime.UtcNow.Date.AddHours(36) - DateTime.UtcNow;
         player = home.NewPlayer();
         player.Login();
         Calendar();

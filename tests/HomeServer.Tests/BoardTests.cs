@@ -71,7 +71,7 @@ public class BoardTests
         thicket.Object.Collect = new Data.CollectData { Count = 20 };
         player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { quarry, thicket } });
 
-        long now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        long now = home.World.Now;
         player.Report(TapObject, new Network.TapObjectEvent
         {
             Coordinate = quarry.Coordinate,

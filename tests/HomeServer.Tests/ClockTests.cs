@@ -20,8 +20,6 @@ public class ClockTests
         const int DaysAhead = 4400;
         int daysAway = isSetRightAtTheGame ? 3 : 0;
         using Home home = new(options => options with { StartLevel = 12 });
-        // Noon, so that no midnight comes between.
-        home.Clock.Ahead = DateTime.UtcNow.Date.AddHours(36) - DateTime.UtcNow;
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
         home.Restart(() => home.Clock.Ahead += TimeSpan.FromDays(DaysAhead));

@@ -123,7 +123,7 @@ public class FaultTests
     public void A_game_that_never_listens_stalls_only_itself()
     {
         using Home home = new();
-        using ScriptedPlayer player = home.NewPlayer(), deaf = home.NewPlayer();
+        using ScriptedPlayer player = home.NewPlayer(), deaf = new(() => home.Address) { SendTimeout = 1_000 };
         deaf.Login();
         byte[] question = deaf.FrameOf(GetGameInfo, new Network.TokenLoginEvent(), 1);
         SocketException stalled = Assert.Throws<SocketException>(() =>

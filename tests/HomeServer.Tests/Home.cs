@@ -73,10 +73,15 @@ sealed class Home : IDisposable
     }
 }
 
-/// <summary>The real time, moved ahead at will.</summary>
+/// <summary>
+/// Stands still until a test moves it. It begins at noon in the middle of a week and a month, so that no test meets a midnight, or the end of
+/// a season, that it did not ask for.
+/// </summary>
 sealed class LeapClock : TimeProvider
 {
     TimeSpan ahead, passed;
+
+    public DateTimeOffset Start { get; init; } = new(2027, 2, 10, 12, 0, 0, TimeSpan.Zero);
 
     /// <summary>More lets time pass, as in a long sleep; less puts the clock back.</summary>
     public TimeSpan Ahead
@@ -93,10 +98,12 @@ sealed class LeapClock : TimeProvider
 
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
 
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
     /// <summary>Somebody sets the clock, or the network does: no time passes.</summary>
     public void Set(TimeSpan change) => ahead += change;
 
-    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + ahead;
+    public override DateTimeOffset GetUtcNow() => Start + ahead;
 
-    public override long GetTimestamp() => base.GetTimestamp() + (long)(passed.TotalSeconds * TimestampFrequency);
+    public override long GetTimestamp() => passed.Ticks;
 }

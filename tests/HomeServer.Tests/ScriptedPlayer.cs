@@ -31,6 +31,9 @@ sealed class ScriptedPlayer(Func<string> address) : ISoakPlayer, IDisposable
     /// <summary>Reports without a receipt so far.</summary>
     public int Unanswered => stored.Count;
 
+    /// <summary>Milliseconds for which he waits on a line that takes nothing.</summary>
+    public int SendTimeout { get; init; } = 60_000;
+
     /// <summary>Number of the next report; rolls are seeded with it.</summary>
     public int ReportFlow => reportFlow;
 
@@ -65,7 +68,7 @@ sealed class ScriptedPlayer(Func<string> address) : ISoakPlayer, IDisposable
     public void Connect()
     {
         string[] place = Version.Connect.Server.GameAddress.Split(':');
-        socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 60_000, SendTimeout = 1_000 };
+        socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 60_000, SendTimeout = SendTimeout };
         socket.Connect(place[0], int.Parse(place[1]));
         decoder = new Decoder();
         arrived.Clear();

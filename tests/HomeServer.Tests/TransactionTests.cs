@@ -117,7 +117,6 @@ public class TransactionTests
     {
         int days = 0;
         using Home home = new(options => options with { MoreFeatures = [new Feature(on => on.NewDay(_ => days++))] });
-        home.Clock.Ahead = TimeSpan.FromHours(36) - DateTime.UtcNow.TimeOfDay;
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
         home.Restart();
@@ -136,7 +135,8 @@ public class TransactionTests
     {
         int mornings = 0;
         using Home home = new(options => options with { MoreFeatures = [new Feature(on => on.NewDay(_ => mornings++))] });
-        home.Clock.Ahead = DateTime.UtcNow.Date.AddHours(24 + 2) - DateTime.UtcNow;
+        // Two in the morning.
+        home.Clock.Ahead = TimeSpan.FromHours(14);
         using ScriptedPlayer player = home.NewPlayer();
         player.Login();
         home.Restart(() => home.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("west", TimeSpan.FromHours(-8), "", ""));

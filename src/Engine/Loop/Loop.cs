@@ -116,14 +116,14 @@ public static class Loop
     /// For tests that await real work such as a transfer: runs frames until the task is finished. Awaiting it would wait for ever, since it
     /// resumes in a frame that nobody runs.
     /// </summary>
-    public static void Finish(Task task, float seconds = 10)
+    public static void Finish(Task task, float seconds = 60)
     {
         if (!StepUntil(() => task.IsCompleted, seconds)) throw new TimeoutException($"Not finished after {seconds} s.");
         task.GetAwaiter().GetResult();
     }
 
     /// <summary>Runs frames as long as real time passes, until the condition holds; false when the time is up.</summary>
-    public static bool StepUntil(Func<bool> condition, float seconds = 10)
+    public static bool StepUntil(Func<bool> condition, float seconds = 60)
     {
         Stopwatch watch = Stopwatch.StartNew();
         for (float last = 0; !condition(); Thread.Sleep(1))

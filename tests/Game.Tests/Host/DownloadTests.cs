@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using Ravok.Engine;
@@ -10,58 +9,36 @@ namespace Ravok.GameTests;
 public class DownloadTests : GameTest
 {
     readonly Dictionary<string, byte[]> served = [];
-    readonly List<string> asked = [];
     readonly List<string> events = [];
-    readonly HttpListener server = new();
+    readonly WebPeer server;
     readonly string address;
     string made = "20990101000000";
     int failures;
 
     public DownloadTests()
     {
-        address = $"http://127.0.0.1:{FreePort()}/files";
-        server.Prefixes.Add(address + "/");
-        server.Start();
-        _ = Task.Run(Serve);
+        server = new(Serve);
+        address = server.Address + "/files";
         ResUpdateMgr.Event_DownloadVersionError += _ => events.Add("list error");
         ResUpdateMgr.Event_CompareVersionFinished += size => events.Add($"compare {size > 0}");
         ResUpdateMgr.Event_DownloadAssetBundleError += () => events.Add("file error");
         ResUpdateMgr.Event_UpdateAssetBundleFinished += changed => events.Add($"finished {changed}");
     }
 
+    IEnumerable<string?> Asked => server.Asked.Select(Path.GetFileName);
+
     static string Folder => Path.Combine(Platform.DataFolder, "AssetBundle");
 
     public override void Dispose()
     {
-        server.Close();
+        server.Dispose();
         base.Dispose();
     }
 
-    static int FreePort()
+    byte[]? Serve(string path)
     {
-        using System.Net.Sockets.TcpListener probe = new(IPAddress.Loopback, 0);
-        probe.Start();
-        return ((IPEndPoint)probe.LocalEndpoint).Port;
-    }
-
-    async Task Serve()
-    {
-        try
-        {
-            while (true)
-            {
-                HttpListenerContext context = await server.GetContextAsync();
-                string name = context.Request.Url!.AbsolutePath["/files/Desktop/AssetBundle/".Length..];
-                lock (asked) asked.Add(name);
-                bool refuse = name != "versionInfo.txt" && failures-- > 0;
-                if (refuse || !served.TryGetValue(name, out byte[]? body)) context.Response.StatusCode = 404;
-                else context.Response.OutputStream.Write(body);
-                context.Response.Close();
-            }
-        }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
-        {
-        }
+        string name = path["/files/Desktop/AssetBundle/".Length..];
+        return name != "versionInfo.txt" && failures-- > 0 ? null : served.GetValueOrDefault(name);
     }
 
     /// <summary>An archive with one text asset a pair.</summary>
@@ -106,7 +83,7 @@ public class DownloadTests : GameTest
     string[] Update()
     {
         events.Clear();
-        asked.Clear();
+        server.Asked.Clear();
         ResUpdateMgr.CheckToUpdate(address);
         Until(() => events.Count > 0, "checked");
         if (events[0] == "compare True")
@@ -157,11 +134,11 @@ public class DownloadTests : GameTest
         Assert.Equal("new", Assets.Load<TextAsset>("greeting")!.Text);
 
         Assert.Equal(["compare False"], Update());
-        Assert.Equal(["versionInfo.txt"], asked);
+        Assert.Equal(["versionInfo.txt"], Asked);
 
         Offer("greeting|greeting.txt|texts\n", ("texts", Bundle(("greeting", "newer"))));
         Assert.Equal(["compare True", "finished True"], Update());
-        Assert.Equal(["versionInfo.txt", "assetBundleIni.txt", "texts.zip"], asked);
+        Assert.Equal(["versionInfo.txt", "assetBundleIni.txt", "texts.zip"], Asked);
         ResMgr.ReInitialize();
         Assert.Equal("newer", ResMgr.Load<TextAsset>("greeting")!.Text);
 

@@ -1,6 +1,4 @@
 using System.Collections.Concurrent;
-using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using Google.Protobuf;
 using Ravok.Game;
@@ -13,14 +11,14 @@ sealed class LaunchServer : IDisposable
 {
     public const int UserId = 7;
 
-    readonly HttpListener web = new();
+    readonly WebPeer web;
     readonly Peer game;
 
     /// <param name="tables">The version of the design tables that the server plays by.</param>
     public LaunchServer(string tables)
     {
         game = new(Answer);
-        Address = StartWeb();
+        web = new(Answer);
         Version = new()
         {
             Id = 3,
@@ -32,7 +30,7 @@ sealed class LaunchServer : IDisposable
         Version.Connect.ReviewServer = Version.Connect.Server;
     }
 
-    public string Address { get; }
+    public string Address => web.Address;
 
     /// <summary>While it is closed, every web request fails.</summary>
     public bool Open { get; set; } = true;
@@ -75,61 +73,22 @@ sealed class LaunchServer : IDisposable
 
     public void Dispose()
     {
-        web.Close();
+        web.Dispose();
         game.Dispose();
     }
 
-    string StartWeb()
+    byte[]? Answer(string path)
     {
-        // The listener takes no port 0; somebody else may be faster to the one that was free.
-        while (true)
+        byte[]? body = path switch
         {
-            using (TcpListener probe = new(IPAddress.Loopback, 0))
-            {
-                probe.Start();
-                web.Prefixes.Clear();
-                web.Prefixes.Add($"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/");
-            }
-
-            try
-            {
-                web.Start();
-            }
-            catch (HttpListenerException)
-            {
-                continue;
-            }
-
-            _ = Task.Run(ServeWeb);
-            return web.Prefixes.Single().TrimEnd('/');
-        }
-    }
-
-    async Task ServeWeb()
-    {
-        try
-        {
-            while (true)
-            {
-                HttpListenerContext context = await web.GetContextAsync();
-                string path = context.Request.Url!.AbsolutePath;
-                byte[]? body = path switch
-                {
-                    LaunchMgr.Address_VersionControl => Encoding.UTF8.GetBytes(JsonFormatter.Default.Format(Version)),
-                    LaunchMgr.Address_Announcement => News.ToByteArray(),
-                    LaunchMgr.Address_GenerateToken => Register()?.ToByteArray(),
-                    LaunchMgr.Address_RenewToken => Renew()?.ToByteArray(),
-                    _ => [],
-                };
-                Heard.Enqueue(path);
-                if (!Open) body = null;
-                context.Response.StatusCode = body == null ? 500 : 200;
-                context.Response.Close(body ?? [], willBlock: true);
-            }
-        }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
-        {
-        }
+            LaunchMgr.Address_VersionControl => Encoding.UTF8.GetBytes(JsonFormatter.Default.Format(Version)),
+            LaunchMgr.Address_Announcement => News.ToByteArray(),
+            LaunchMgr.Address_GenerateToken => Register()?.ToByteArray(),
+            LaunchMgr.Address_RenewToken => Renew()?.ToByteArray(),
+            _ => [],
+        };
+        Heard.Enqueue(path);
+        return Open ? body : null;
     }
 
     byte[] Answer(PackageBody request)

@@ -48,8 +48,8 @@ public sealed class LaunchTests : IDisposable
         Start();
         Until(() => IsClickable(button));
         Click(button);
-        Loop.StepUntil(() => false, 0.5f);
-        Assert.Equal(then, LaunchMgr.CurrentProgress);
+        Loop.Advance(0.5f);
+        Until(() => LaunchMgr.CurrentProgress == then);
     }
 
     [Fact]
@@ -283,7 +283,11 @@ public sealed class LaunchTests : IDisposable
     public void The_dialog_about_a_lost_connection_is_drawn_as_often_as_any_other_over_a_board_that_has_just_come()
     {
         Register();
-        for (int frames = 0; !MapMgr.MapEnabled && frames < 10_000; frames++) Loop.Step(0.001f);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Loop.Step(0.001f);
+            return MapMgr.MapEnabled;
+        }, 60_000));
         GameMgr.OnGameClientManualDisconnent(DisconnectionType.HeartbeatStopped, 0, false, true);
         Loop.Advance(0.5f);
         Assert.True(UIMgr.IsOpen<ManualDisconnectUICtrl>());

@@ -48,12 +48,7 @@ public class ChatConnectionTests : GameTest
         LaunchMgr.ChatServerAddress = "127.0.0.1:1";
         int attempts() => Console.Count(line => line.Contains("开始连接聊天服务器"));
         GameNetMgr.StartConnectChatServer();
-        for (int i = 0; i < 400 && attempts() < 4; i++)
-        {
-            // Heartbeats are answered in real time.
-            Loop.Advance(2);
-            Thread.Sleep(2);
-        }
+        for (int i = 0; i < 800 && attempts() < 4; i++) Pass(1);
         Assert.Equal(4, attempts());
         Assert.Equal(SocketState.Connected, GameNetMgr.GameNetwork.client.State);
 

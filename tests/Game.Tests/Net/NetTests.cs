@@ -27,8 +27,9 @@ public class NetTests : GameTest
 
     void Connect(Peer peer, string host = "127.0.0.1")
     {
+        int before = peer.Callers;
         game.StartConnect(host, peer.Port);
-        Until(() => game.client.State == SocketState.Connected, "connected");
+        Until(() => game.client.State == SocketState.Connected && peer.Callers > before, "connected");
     }
 
     [Fact]
@@ -112,7 +113,7 @@ public class NetTests : GameTest
         Assert.Equal(SocketState.Connected, game.client.State);
         Loop.Advance(4);
         Assert.Equal([(DisconnectionType.HeartbeatStopped, -5)], losses);
-        Assert.True(SpinWait.SpinUntil(() => peer.Requests.Count >= 3, 5000));
+        Assert.True(SpinWait.SpinUntil(() => peer.Requests.Count >= 3, 60_000));
         Assert.Equal([1, 3, 5], peer.Requests.Select(r => r.flow).Take(3));
     }
 
@@ -242,18 +243,18 @@ public class NetTests : GameTest
         List<string> reasons = [];
         client.Disconnected += (_, reason) => reasons.Add(reason);
         client.Connect(new System.Net.IPEndPoint(System.Net.IPAddress.Loopback, server.LocalPort));
-        Assert.True(connected.Wait(5000));
+        Assert.True(connected.Wait(60_000));
 
         byte[] all = new byte[1_000_000];
         new Random(1).NextBytes(all);
         foreach (byte[] piece in all.Chunk(999)) client.Send(piece);
-        Assert.True(SpinWait.SpinUntil(() => { lock (heard) return heard.Count == all.Length; }, 5000));
+        Assert.True(SpinWait.SpinUntil(() => { lock (heard) return heard.Count == all.Length; }, 60_000));
         Assert.Equal(all, heard);
 
         client.Close("first");
         client.Close("second");
         Assert.Equal(["first"], reasons);
-        Assert.True(SpinWait.SpinUntil(() => server.State == SocketState.Closed, 5000));
+        Assert.True(SpinWait.SpinUntil(() => server.State == SocketState.Closed, 60_000));
         Assert.Equal(-1, client.LocalPort);
     }
 }

@@ -14,6 +14,7 @@ sealed class Peer : IDisposable
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly ConcurrentBag<Socket> connections = [];
     readonly Func<PackageBody, byte[]?> answer;
+    volatile int callers;
 
     /// <summary>Without <paramref name="answer"/> every request gets an empty, successful reply.</summary>
     public Peer(Func<PackageBody, byte[]?>? answer = null)
@@ -24,6 +25,9 @@ sealed class Peer : IDisposable
     }
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+
+    /// <summary>Everybody who has come so far. A game is connected a moment before, and hears nothing that is said or cut in between.</summary>
+    public int Callers => callers;
 
     /// <summary>In order of arrival, over all connections.</summary>
     public ConcurrentQueue<PackageBody> Requests { get; } = new();
@@ -67,6 +71,7 @@ sealed class Peer : IDisposable
             {
                 Socket connection = await listener.AcceptSocketAsync();
                 connections.Add(connection);
+                callers++;
                 _ = Task.Run(() => Serve(connection));
             }
         }

@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using Ravok.Engine;
 using Ravok.Game;
@@ -96,7 +94,8 @@ public sealed class SocialTests : GameTest
     [InlineData("[]", null)]
     public void A_translation_is_put_together_or_fails_aloud(string answer, string? expected)
     {
-        Preferences.SetString(Translator.AddressPreference, ServeOnce(Encoding.UTF8.GetBytes(answer)));
+        using WebPeer web = new(_ => Encoding.UTF8.GetBytes(answer));
+        Preferences.SetString(Translator.AddressPreference, web.Address);
         Tuple<bool, string>? result = null;
         Translator.Translate("你好 & 朋友", "en", (success, _, text) => result = new(success, text));
         Until(() => result is not null, "the callback runs");
@@ -106,33 +105,16 @@ public sealed class SocialTests : GameTest
     [Fact]
     public void An_avatar_is_fetched_once_shrunk_and_fetched_anew_when_its_file_is_spoilt()
     {
-        string url = ServeOnce(Texture.FromPixels(new byte[300 * 200 * 4], 300, 200).EncodePng()) + "/face";
+        byte[] picture = Texture.FromPixels(new byte[300 * 200 * 4], 300, 200).EncodePng();
+        using WebPeer web = new(_ => picture);
+        string url = web.Address + "/face";
         string folder = Directory.CreateDirectory(Path.Combine(Platform.DataFolder, "LocalAvatar")).FullName;
         string file = Path.Combine(folder, HashUtil.ComputeMD5WithString(url) + ".jpg");
         File.WriteAllText(file, "no picture");
         int delivered = 0;
         foreach (string address in (string[])[url, url, "file://" + file]) ThirdPartyAvatarMgr.GetThirdPartyAvatar(address, (_, _) => delivered++);
         Until(() => delivered == 2, "both who asked get it");
+        Assert.Single(web.Asked);
         Assert.Equal(128, Texture.Decode(File.ReadAllBytes(file))!.Width);
-    }
-
-    /// <summary>A web server on loopback that answers one request; returns its address.</summary>
-    static string ServeOnce(byte[] body)
-    {
-        TcpListener listener = new(IPAddress.Loopback, 0);
-        listener.Start();
-        string address = $"http://{listener.LocalEndpoint}";
-        Task.Run(() =>
-        {
-            using (listener)
-            using (TcpClient caller = listener.AcceptTcpClient())
-            {
-                StreamReader request = new(caller.GetStream());
-                while (request.ReadLine() is { Length: > 0 }) { }
-                string head = $"HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: {body.Length}\r\n\r\n";
-                caller.GetStream().Write([.. Encoding.ASCII.GetBytes(head), .. body]);
-            }
-        });
-        return address;
     }
 }

@@ -84,14 +84,19 @@ public sealed class TimerTests : GameTest
         using ManualResetEventSlim onItsWay = new();
         using Peer server = new(request =>
         {
+            if (request.cmd != (int)Cmd.AccessCmd.GetTimeRequest) return Peer.Reply(request);
             onItsWay.Wait();
             return Peer.Reply(request, new Network.ServerTimeResponse { Timestamp = Asked, Offset = 8 * 3600 });
         });
         Join(server);
         GameMgr.ResetTime(Start, 8 * 3600);
-        Loop.Advance(303);
+        Pass(299);
+        Loop.Advance(4);
+        Assert.Equal(1, GameNetMgr.Unhandled);
         onItsWay.Set();
-        Until(() => GameNetMgr.Unhandled == 0, "answered");
+        AwaitAnswers();
+        Loop.Step();
+        Assert.Equal(0, GameNetMgr.Unhandled);
         Assert.InRange(TimerMgr.TimestampMillisecond, Asked + 3_000, Asked + 4_000);
     }
 
