@@ -36,10 +36,17 @@ public class FeatureTests
         using ScriptedPlayer player = home.NewPlayer();
         uint number = player.Login().On(9, 3)!.OnlyId;
         Earn(player, Of(Money, 20_000), Of(Fudge, 100), Of(Brick, 100));
+        Network.RepairMarketEvent repair = new() { List = { Thing(Ruin, 9, 3) }, Cost = { PriceOf(0) } };
+        SetLevel(home.Tables.Constant(Config.Define.Level528));
+        AssertRefused(player, RepairMarket, repair);
+        player.Login();
         player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(FudgeMiracle, 4, 4) } });
+        SetLevel(home.Tables.Constant(Config.Define.Level528) - 1);
+        AssertRefused(player, RepairMarket, repair);
+        player.Login();
+        SetLevel(home.Tables.Constant(Config.Define.Level528));
 
-        Data.MarketData post = player.Ask<Network.RepairMarketResponse>(RepairMarket,
-            new Network.RepairMarketEvent { List = { Thing(Ruin, 9, 3) }, Cost = { PriceOf(0) } }).Market;
+        Data.MarketData post = player.Ask<Network.RepairMarketResponse>(RepairMarket, repair).Market;
         Assert.Equal((1u, 2), (post.Level, post.Exchange.Count));
         Assert.All(post.Exchange, offer => Assert.Equal((uint)Fudge, offer.Cost.Single().Id));
 
@@ -53,8 +60,11 @@ public class FeatureTests
         Assert.Equal(order.Reward.Count, traded.AddMaterial.Single(gain => (uint)gain.Variable == order.Reward.Id).Count);
         Assert.True(traded.Item.ShowTime > Now(home));
 
-        Network.RefreshMarketResponse hurried = player.Ask<Network.RefreshMarketResponse>(RefreshMarket,
-            new Network.RefreshMarketEvent { Object = Thing(Ruin + 1, 9, 3), Index = 1, UseDiamond = true });
+        Network.RefreshMarketEvent hurry = new() { Object = Thing(Ruin + 1, 9, 3), Index = 1, UseDiamond = true };
+        int diamonds = SetDiamonds(0);
+        Assert.Null(player.Ask<Network.RefreshMarketResponse>(RefreshMarket, hurry).Item);
+        SetDiamonds(diamonds);
+        Network.RefreshMarketResponse hurried = player.Ask<Network.RefreshMarketResponse>(RefreshMarket, hurry);
         Assert.True(hurried.CostDiamond > 0 && hurried.Item.ShowTime <= Now(home));
 
         Network.UpgradeMarketResponse grown = player.Ask<Network.UpgradeMarketResponse>(UpgradeMarket,
@@ -70,6 +80,15 @@ public class FeatureTests
 
         IEnumerable<Data.Material> PriceOf(int level) =>
             home.Tables.Need<MarketTableData>(level).consumables!.Select(cost => Of((Data.Variable)cost.id, cost.count));
+
+        void SetLevel(int level) => home.World.Change(() => home.World.Players.Find(player.UserId)!.Card.Level = (uint)level);
+
+        int SetDiamonds(int count) => home.World.Change(() =>
+        {
+            Data.MaterialData material = home.World.Players.Find(player.UserId)!.Material;
+            (int before, material.Diamond) = (material.Diamond, count);
+            return before;
+        });
     }
 
     [Fact]
@@ -182,6 +201,36 @@ public class FeatureTests
         Assert.Equal([start + 10 + duration, start + 10 + 2 * duration], village.Game.Product.Production[2101].Queue.Select(job => job.EndTime));
         Assert.Equal((before.Gold() - cost, before.Game.Material.Diamond - place - hurry), (village.Gold(), village.Game.Material.Diamond));
         Assert.Equal((uint)recipe.output.count, village.Game.Material.Warehouse[(uint)recipe.output.id]);
+    }
+
+    [Fact]
+    public void The_lessons_free_order_takes_its_time_and_its_free_end_finishes_no_other_whatever_second_a_game_names()
+    {
+        const int Workshop = 210104, Product = 21010401;
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        player.Report(DebugAddObject, new Network.DebugAddObjectEvent { ObjectList = { Thing(Workshop, 4, 4) } });
+        Earn(player, Of(Money, 5000));
+        long login = Now(home);
+        Teach(Network.GuideMiracleProductEvent.Types.Type.Start);
+        player.Ask<Network.ProductionQueue>(StartMiracleProduct, new Network.StartMiracleProductEvent
+        {
+            MiracleId = Workshop,
+            ProductId = { Product },
+            Cost = Of(Money, home.Tables.Need<ProductionTableData>(Product).consumables!.count),
+        });
+        int duration = home.Tables.Need<ProductionTableData>(Product).time;
+        Assert.InRange(Ends()[0] - login, duration - 5, duration + 5);
+        Teach(Network.GuideMiracleProductEvent.Types.Type.Finish);
+        Assert.True(Ends()[0] <= Now(home));
+        Assert.InRange(Ends()[1] - login, duration - 5, duration + 5);
+
+        void Teach(Network.GuideMiracleProductEvent.Types.Type step) => player.Ask<Network.ProductionQueue>(GuideMiracleProduct,
+            new Network.GuideMiracleProductEvent { MiracleId = Workshop, Type = step, Ts = 0 });
+
+        long[] Ends() => home.World.Change(() =>
+            home.World.Players.Find(player.UserId)!.Production.Production[Workshop / 100].Queue.Select(job => job.EndTime).ToArray());
     }
 
     [Fact]

@@ -163,6 +163,22 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void A_day_of_free_loans_begins_no_later_than_in_a_game_that_is_never_closed()
+    {
+        ScriptedPlayer lender = Enter();
+        Found(lender);
+        Player own = home.World.Players.Find(lender.UserId)!;
+        uint daily = Loans().DonateTimes;
+        // His game's day begins when he looks; the server hears of it only with a loan, hours later.
+        Pass(30 * 3600);
+        home.World.Change(() => HomeServer.Loans.StateOf(own).DonateTimes = 0);
+        Pass(20 * 3600);
+        Assert.Equal(daily, Loans().DonateTimes);
+
+        Data.DonateSoldiersData Loans() => home.World.Change(() => HomeServer.Loans.StateOf(own).Clone());
+    }
+
+    [Fact]
     public void A_creature_on_guard_joins_no_attack_and_goes_home_once_it_has_defended()
     {
         ScriptedPlayer player = Enter();

@@ -17,6 +17,7 @@ public sealed class PvpTests : IDisposable
     {
         player = home.NewPlayer();
         player.Login();
+        PutLessonAt(240000);
     }
 
     string Version => home.Tables.Need<VersionTableData>(1).version.ToString();
@@ -192,10 +193,16 @@ public sealed class PvpTests : IDisposable
         Win(player, GuideMatch, lesson);
         Win(player, GuideMatch, lesson);
         Assert.Null(Claim().Reward);
+        PutLessonAt(-1);
+        Assert.NotEqual("Scarecrow", player.Ask<Network.MatchCommonResponse>(GuideMatch, lesson).Defender.Nickname);
 
         home.Clock.Ahead += TimeSpan.FromDays(3);
         Data.PVPStarsReward renewed = player.Login().PvpData.StarReward;
         Assert.Equal((1u, 0u, home.World.EndOfDay), (renewed.Count, renewed.Stars, renewed.NextRefreshTime));
+
+        // In winter they are due an hour before midnight, and he has been here today.
+        home.World.Change(() => home.World.Players.Find(player.UserId)!.Battles.StarReward.NextRefreshTime = home.World.Now);
+        Assert.True(player.Login().PvpData.StarReward.NextRefreshTime > home.World.Now);
 
         Network.ObtainPVPStarRewardResponse Claim() => player.Ask<Network.ObtainPVPStarRewardResponse>(Cmd.PoolCmd.ObtainPvpstarReward);
     }
@@ -213,6 +220,11 @@ public sealed class PvpTests : IDisposable
 
     static IEnumerable<Data.BattleRecord> Records(ScriptedPlayer of) =>
         of.Ask<Network.ExhibitFightHistoryResponse>(ExhibitFightHistory, new Network.ExhibitFightHistoryEvent()).Histories;
+
+    void PutLessonAt(int step) => player.Report(Cmd.GameSerCmd.UpdateTutorial, new Network.UpdateTutorialEvent
+    {
+        Data = new() { Data = { new Client.TutorialSection { Id = (uint)NoviceGuideSection.MathFighting, Progress = step } } },
+    });
 
     Network.MatchCommonResponse Match(Network.PVPMatchEvent asked) => player.Ask<Network.MatchCommonResponse>(Cmd.PVPCmd.Match, asked);
 

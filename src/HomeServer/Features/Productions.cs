@@ -79,7 +79,7 @@ sealed class Productions : IFeature
 
         player.Insist(!player.Production.GuildStart, "have the lesson's job again");
         if (MiracleRules.RecipeOf(player.World.Tables, (int)lesson.MiracleId) is not { } product) return null;
-        Append(player, Jobs(player, lesson.MiracleId), (uint)product.id, lesson.Ts);
+        Append(player, Jobs(player, lesson.MiracleId), (uint)product.id, player.Believe(lesson.Ts));
         player.Production.GuildStart = true;
         return null;
     }

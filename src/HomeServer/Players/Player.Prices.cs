@@ -39,6 +39,9 @@ public sealed partial class Player
     /// <inheritdoc cref="Charge"/>
     public void ChargeDiamonds(int price, uint offered) => Charge([new((int)Data.Variable.Diamond, price)], [], offered);
 
-    /// <summary>The second that a game names, unless that is still to come.</summary>
-    public long Believe(long second) => Math.Min(second, World.Now + ClockSlack);
+    /// <summary>
+    /// The second that a game names in a request, unless that is still to come or was before this visit. Earlier than that nobody can have asked,
+    /// however long the machine slept meanwhile or its clock was wrong: only reports are kept and repeated.
+    /// </summary>
+    public long Believe(long second) => Math.Clamp(second, LastVisit, World.Now + ClockSlack);
 }

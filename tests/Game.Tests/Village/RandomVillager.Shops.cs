@@ -159,6 +159,8 @@ sealed partial class RandomVillager
         int diamonds = cost.Sum(DiamondsToMakeUp);
         if (post.Data.IsCommodityExchangeRuinsObject)
         {
+            if (!MapMgr.IsCanRepairExchangeRuinsObject()) return PutDown(CandyMill);
+            if (PlayerModel.GameData.Level < TableDataMgr.GetConstById(Config.Define.Level528)) return "repair comes later";
             if (diamonds > 0) return "repair too dear";
             CommodityExchangeModel.RepairCommodityExchangeRuins(post, cost);
             Pass(4);
@@ -194,7 +196,7 @@ sealed partial class RandomVillager
         if (!MapMgr.GetCanBePlaceGrids(new(8, 8), TableDataMgr.GetSingleMapObjectTableData(id)!, room)) return "no room for a miracle";
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject,
             new Network.DebugAddObjectEvent { ObjectList = { ComUtil.ConverMapObjectToObjectInfo(MapMgr.AddEntity(room[0], id)!) } });
-        return "find the bag";
+        return "find a miracle";
     }
 
     void Order(string? answer)

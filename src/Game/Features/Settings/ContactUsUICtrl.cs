@@ -6,7 +6,7 @@ namespace Ravok.Game;
 /// <summary>Ways to reach the people behind the game: three pages on the web and a letter.</summary>
 public sealed class ContactUsUICtrl : UIBase
 {
-    const int TextLogInFirst = 210000094, TextFillIn = 210000075, TextThanks = 210000076, TextNoAnswer = 224000046;
+    const int TextLogInFirst = 210000094, TextFillIn = 210000075, TextThanks = 210000076, TextNotSent = 210000097;
     const string WEB_SERVICE_CONTACT_US = "/api/v1/tool/feedback";
     const float RowHeight = 94;
     const int TITLE_MAX_LIMIT = 25, EMAIL_MAX_LIMIT = 254, MSG_MAX_LIMIT = 300;
@@ -109,7 +109,7 @@ public sealed class ContactUsUICtrl : UIBase
         if (!response.succeed)
         {
             Debug.LogError($"发送邮件错误：{Encoding.UTF8.GetString(response.bytes ?? [])}--返回内容：{response.text}");
-            Toast.Say(TextNoAnswer);
+            Toast.Say(TextNotSent);
             return;
         }
 

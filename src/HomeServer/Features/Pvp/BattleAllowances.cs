@@ -34,7 +34,12 @@ sealed class BattleAllowances : IFeature
         on.Ask(ObtainPvpstarReward, Claim);
     }
 
-    public void Register(Moments on) => on.NewDay(player => Renewed(player));
+    public void Register(Moments on)
+    {
+        on.NewDay(player => Renewed(player));
+        // Where summer time has begun or ended, a period doesn't end with the day.
+        on.Visit(player => Renewed(player));
+    }
 
     /// <summary>A claim that isn't due gets the true state and no reward.</summary>
     static Network.ObtainPVPStarRewardResponse Claim(Player player)

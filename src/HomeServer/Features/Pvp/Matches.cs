@@ -37,7 +37,8 @@ public sealed class Matches : IFeature
         on.Ask(Match, (Player player, Network.PVPMatchEvent asked) =>
             Buy(player, asked.Version, asked.Spend, asked.Exchange, asked.Type == Network.PVPMatchType.Refresh, () => Find(player)));
         on.Ask(GuideMatch, (Player player, Network.GuideMatchEvent asked) =>
-            Buy(player, asked.Version, asked.Spend, asked.Exchange, false, () => Practice(player)));
+            Buy(player, asked.Version, asked.Spend, asked.Exchange, false,
+                () => Lessons.IsOver(player, NoviceGuideSection.MathFighting) ? Find(player) : Practice(player)));
         on.Ask<Network.RevengeEvent>(Revenge, Avenge);
         on.Ask(OrientationMatch, (Player player, Network.OrientationMatchEvent asked) =>
         {

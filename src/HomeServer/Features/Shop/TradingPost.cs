@@ -32,6 +32,7 @@ sealed class TradingPost : IFeature
     {
         DesignTables tables = player.World.Tables;
         player.Insist(player.Market.Level == 0, "repair the trading post again");
+        player.Insist(player.Level >= tables.Constant(Define.Level528) && KnowsMiracle(player), "repair the trading post so early");
         player.Charge(PriceOfNextLevel(player), repair.Cost);
         MarketTableData level = Grow(player, repair.List[0]);
         player.Market = new Data.MarketData { Level = (uint)level.id };
@@ -67,8 +68,10 @@ sealed class TradingPost : IFeature
         if (!refresh.UseDiamond) return new() { Item = Next(player, slot) };
 
         Data.MarketExchangeItem waiting = player.Market.Exchange[slot];
-        // The game has checked its own price, by a clock that may be a second ahead.
-        int price = Math.Min(Prices.SkipOrder(world.Tables, waiting.ShowTime - world.Now), Math.Max(0, player.Material.Diamond));
+        // The game has checked its own price, by a clock that may be a little ahead.
+        long wait = waiting.ShowTime - world.Now;
+        if (player.Material.Diamond < Prices.SkipOrder(world.Tables, wait - Player.ClockSlack)) return new();
+        int price = Math.Min(Prices.SkipOrder(world.Tables, wait), Math.Max(0, player.Material.Diamond));
         player.PayDiamonds((uint)price);
         if (waiting.EndTime > 0) waiting.EndTime -= Math.Max(0, waiting.ShowTime - world.Now);
         waiting.ShowTime = AtOnce;
@@ -100,6 +103,10 @@ sealed class TradingPost : IFeature
         reply.Item = Next(player, slot);
         return reply;
     }
+
+    /// <summary>The handbook may lack one that has stood there since before it had a page; the game fills that in by itself.</summary>
+    static bool KnowsMiracle(Player player) => player.World.Tables.Need<MarketTableData>(0).unlockNeedItemId
+        ?.Any(miracle => player.Handbook.ContainsKey((uint)miracle) || player.Board.Has((uint)miracle)) == true;
 
     static Article[]? PriceOfNextLevel(Player player) => player.World.Tables.Need<MarketTableData>((int)player.Market.Level).consumables;
 
