@@ -66,6 +66,31 @@ public class FaultTests
         Assert.Empty(home.Log);
     }
 
+    /// <summary>A game takes an empty answer for a yes: a letter would be gone, and a new player would be number 0.</summary>
+    [Theory]
+    [InlineData("GET /api/v1/tool/checkVersion/ HTTP/1.1\r\n")]
+    [InlineData("POST /api/v1/token/generate HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 9\r\n\r\nhalf")]
+    public void A_server_that_ends_says_yes_to_nobody(string half)
+    {
+        using Home home = new();
+        using Socket line = new(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
+        line.Connect(IPEndPoint.Parse(new Uri(home.Address).Authority));
+        line.Send(System.Text.Encoding.ASCII.GetBytes(half));
+        Assert.Equal(HttpStatusCode.OK, Web(home, "/api/v1/tool/announcement"));
+        home.Restart();
+        byte[] answer = new byte[1000];
+        int length = 0;
+        try
+        {
+            length = line.Receive(answer);
+        }
+        catch (SocketException e) when (e.SocketErrorCode == SocketError.ConnectionReset)
+        {
+        }
+
+        Assert.Equal("", System.Text.Encoding.ASCII.GetString(answer, 0, length));
+    }
+
     [Fact]
     public void Only_the_owner_of_a_token_gets_in()
     {
