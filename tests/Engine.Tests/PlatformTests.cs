@@ -26,6 +26,11 @@ public sealed class PlatformTests : Headless
         Preferences.Save();
         Restart();
         Assert.Equal((1, "{\"a\":\"b\","), (Preferences.GetInt("new"), File.ReadAllText(file + ".damaged")));
+        using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Restart();
+            Assert.False(Preferences.Has("new"));
+        }
 
         void Restart()
         {

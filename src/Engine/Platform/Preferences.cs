@@ -85,6 +85,24 @@ public static class Preferences
             File.Copy(FilePath, FilePath + ".damaged", overwrite: true);
             Log.Error($"Preferences are damaged: {e.Message}");
         }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Preferences can't be read: {e.Message}");
+            KeepUnread();
+        }
         return loaded;
+    }
+
+    /// <summary>The next save would write over it, and what can't be read can't be copied.</summary>
+    static void KeepUnread()
+    {
+        try
+        {
+            File.Move(FilePath, FilePath + ".unread", overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Preferences stay where they are: {e.Message}");
+        }
     }
 }

@@ -7,7 +7,7 @@ namespace Ravok.GameTests;
 /// <summary>The village's main screen and what it tells by itself.</summary>
 public sealed class MainScreenTests : PlayTest
 {
-    const int Log = 100503, Balloon = 611001, Litter = 600101;
+    const int Log = 100503, Balloon = 611001, Litter = 600101, Nest = 600401, LargerNest = 600402;
 
     public MainScreenTests()
     {
@@ -142,6 +142,41 @@ public sealed class MainScreenTests : PlayTest
         question.Event_ConfirmUIResponse!(true, asked);
         Assert.Equal(0, Player.Gold);
         Assert.Empty(Sent.OfType<Network.SaleObjectEvent>());
+    }
+
+    [Fact]
+    public void A_language_changed_while_another_board_is_in_view_changes_words_alone()
+    {
+        Login(level: 5);
+        ObjectInfoBar bar = Show().objectInfoBar;
+        Put(LargerNest, 0, 0);
+        Put(Nest, 4, 0);
+        Loop.Step();
+        Select(Log);
+        Assert.Equal((true, SpriteAtlasUtil.GetMapObjectSprite(Nest)), (bar.feedButton.Object.Active, bar.eaterImage.Sprite));
+        string level = bar.levelText.Text;
+        Loader.UnbindFromMapMgr();
+        SettingModel.SettingLanguage(TableDataMgr.GetSingleLanguageTableData(TableDataMgr.LanGuageID_EN)!);
+        Assert.Equal((true, false, false), (bar.feedButton.Object.Active, bar.sellButton.Object.Active, bar.levelText.Text == level));
+
+        Loader.BindToMapMgr();
+        MapMgr.GenerateMergeSceneGuildObject();
+        ClickObjectMgr.Instance.PressObject(default, MapMgr.mergeSceneGuildObject);
+        Loader.UnbindFromMapMgr();
+        SettingModel.SettingLanguage(TableDataMgr.GetSingleLanguageTableData(TableDataMgr.LanguageID_CN)!);
+    }
+
+    [Fact]
+    public void Each_login_shows_its_own_badges()
+    {
+        Login(level: 30);
+        (RaffleModel.serverLotteryDrawData, MonthCardModel.EndTimestamp) = (new() { NextFreeTime = 1 }, long.MaxValue);
+        BaseCampView view = Show();
+        Assert.Equal((true, true), (view.raffleRedDot.Object.Active, view.monthCardRedDot.Active));
+        UIMgr.HideUI<BaseCampUICtrl>();
+        (RaffleModel.serverLotteryDrawData, MonthCardModel.EndTimestamp) = (null, 0);
+        Show();
+        Assert.Equal((false, false), (view.raffleRedDot.Object.Active, view.monthCardRedDot.Active));
     }
 
     [Fact]

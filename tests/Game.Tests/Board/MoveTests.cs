@@ -107,7 +107,9 @@ public class MoveTests : PlayTest
         Open("____");
         MapObject wood = Put(Wood, 0, 0);
         Tap(wood, 0);
-        Tap(null, 3);
+        Tap(null, 3, besideMiddle: 0.4f);
+        Vector3 cell = MapMgr.GetGridPostion_Center(3, 0);
+        Assert.Equal(0, Vector3.Distance(cell, PoolMgr.PoolRoot.Object.GetBelow<MoveTip>(includeInactive: false)!.Transform.Position), 0.001f);
         Settle();
         Assert.Equal(wood, At(3, 0));
         AssertAllInPlace();
@@ -130,9 +132,9 @@ public class MoveTests : PlayTest
         Assert.Equal(1, count);
     }
 
-    static void Tap(MapObject? below, int x)
+    static void Tap(MapObject? below, int x, float besideMiddle = 0)
     {
-        Vector3 place = ScreenGestureTool.Instance.MapCamera.WorldToScreen(MapMgr.GetGridPostion_Center(x, 0));
+        Vector3 place = ScreenGestureTool.Instance.MapCamera.WorldToScreen(MapMgr.GetGridPostion_Center(x, 0) + new Vector3(besideMiddle, 0, 0));
         GestureEvent touch = new() { Position = new(place.X, place.Y), Selection = below?.Object };
         GestureBaseMgr.Instance.OnFingerDown(touch);
         GestureBaseMgr.Instance.OnFingerUp(touch);

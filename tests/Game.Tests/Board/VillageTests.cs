@@ -59,6 +59,22 @@ public sealed class VillageTests : BoardTest
     }
 
     [Fact]
+    public void Clouds_wobble_where_the_finger_comes_up_after_a_drag_too()
+    {
+        GameMgr.mergeSceneLoader = Loader;
+        List(3, 10, 0);
+        model.InitializeGameData();
+        Load(Loader, MergeSceneModel.MapGridDatas);
+        Loader.BindToMapMgr();
+        SceneObject cloud = MapMgr.GetMapGrid(3, 10)!.Clound!.Object;
+        GestureBaseMgr.Instance.OnFingerDown(new() { Selection = cloud });
+        foreach (GesturePhase phase in (GesturePhase[])[GesturePhase.Started, GesturePhase.Ended])
+            GestureBaseMgr.Instance.OnFingerDrag(new() { Selection = cloud, Phase = phase });
+        GestureBaseMgr.Instance.OnFingerUp(new() { Selection = cloud });
+        Assert.Equal(104, MapMgr.clickedCloundId);
+    }
+
+    [Fact]
     public void Trophy_balls_float_where_the_player_left_them()
     {
         Camp.AirStorage = new() { Data = { [1] = new() { OnlyId = 35000000, List = { [Wood] = 2 } }, [2] = new() { OnlyId = 30000003 } } };

@@ -34,6 +34,29 @@ public sealed class SocialTests : GameTest
             talk.contentList.Select(message => (message.messageType, message.isExpired)));
     }
 
+    [Fact]
+    public void Whom_one_account_has_blocked_is_not_blocked_for_the_next()
+    {
+        IModel friends = new FriendModel();
+        OpenDatabase("one");
+        FriendModel.AddBlackList(new() { UserId = 5 });
+        friends.Clear();
+        OpenDatabase("another");
+        friends.Clear();
+        friends.InitializeDependentData();
+        Assert.Empty(FriendModel.blackDataList);
+        OpenDatabase("one");
+        friends.InitializeDependentData();
+        Assert.True(FriendModel.IsInBlackList(5));
+
+        static void OpenDatabase(string account)
+        {
+            LocalDBMgr.InitializeDB(account);
+            LocalDBMgr.RegisterTable<BlackPlayerData>();
+            LocalDBMgr.Enable();
+        }
+    }
+
     [Theory]
     [InlineData(0, 0, 9, SendFriendApButtonState.CanSend)]
     [InlineData(0, 9, 0, SendFriendApButtonState.InReturn)]

@@ -35,6 +35,18 @@ public sealed class HudTests : UITest
             string.Join(' ', bars.barTransfrom.Children.Where(slot => slot.Object.Active && slot.Name != "keyBar").Select(slot => slot.Name).Order());
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void The_menu_beside_a_face_reads_the_same_whichever_way_it_opens(int direction)
+    {
+        GameMgr.CurrentState = GameState.MergeScene;
+        var menu = PoolMgr_ClickPlayerAvatarResponseComponent.GetClickPlayerAvatarResponseComponent(new Data.PlayerData { UserId = 9 }, direction);
+        Loop.Advance(1);
+        Button[] buttons = [menu.addFriendButton, menu.reportButton, menu.pullBlackButton, menu.visitButton];
+        Assert.Equal(buttons, buttons.OrderByDescending(button => button.Transform.Position.Y));
+    }
+
     [Fact]
     public void Gold_is_counted_when_it_lands_and_red_when_the_store_is_full()
     {

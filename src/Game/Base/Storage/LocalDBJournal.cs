@@ -48,8 +48,17 @@ sealed class LocalDBJournal(string path) : IDisposable
         try
         {
             file ??= new(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
-            file.Seek(0, SeekOrigin.End);
-            change(file);
+            long whole = file.Seek(0, SeekOrigin.End);
+            try
+            {
+                change(file);
+            }
+            catch (IOException)
+            {
+                // Half an entry would hide all that follow it.
+                file.SetLength(whole);
+                throw;
+            }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -60,6 +60,8 @@ public sealed partial class FriendModel : IModel
         ClearFriendSendApData();
         TimerMgr.Stop(ref apReceiveRefreshTimer);
         SaveCacheData();
+        // A next login that breaks off early clears again, and would write them into its own account's database.
+        blackDataList.Clear();
     }
 
     public static int GetFriendRedDotCount() => applyCount + GetFriendSendApRedDot();

@@ -35,6 +35,14 @@ public sealed partial class BaseCampUICtrl
         Event_NoviceTaskRedDotChangedHandler();
     }
 
+    /// <summary>The screen outlives a login, and these tell only of changes within one.</summary>
+    void RefreshBadgesOfLogin()
+    {
+        RaffleModel.RefreshRaffleRedDotMind();
+        view.hotSignInRedDot.ShowRedDotText(HotSignInModel.RefreshHotSignInRedDot());
+        Event_MonthCardRedDotChangedHandler();
+    }
+
     void SubscribeEvents()
     {
         PlayerGameData player = PlayerModel.GameData;

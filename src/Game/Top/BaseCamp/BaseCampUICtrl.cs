@@ -68,6 +68,7 @@ public sealed partial class BaseCampUICtrl : UIBase
         RefreshDefensiveSeceneTip();
         view.recruitmentButtonAnimation.Puppet.Play(0, Idle, true);
         view.skeletonWidget4RaffleBtn.Puppet.Play(0, Idle, true);
+        RefreshBadgesOfLogin();
         RefreshBagBadge();
         OnChatRedDotChanged();
         RecruitmentSystemModel.CheckReddot();

@@ -62,7 +62,7 @@ public sealed partial class ObjectInfoBar : BindableComponent
         deleteButton.Object.Active = deletes && !feeds;
         sellButton.Object.Active = sells;
         feedButton.Object.Active = feeds;
-        if (feeds) eaterImage.Sprite = SpriteAtlasUtil.GetMapObjectSprite(MapMgr.GetHightMarvelFoeBeFeed(row.id)!.Data.Id);
+        if (feeds && MapMgr.EaterOf(row.id) is { } eater) eaterImage.Sprite = SpriteAtlasUtil.GetMapObjectSprite(eater.Data.Id);
         objectHandbookButton.Object.Active = handbook;
         if (sells) sellPriceText.Text = SaleQuestion.Pays(row.salePrice).ToString(CultureInfo.InvariantCulture);
 
@@ -71,7 +71,7 @@ public sealed partial class ObjectInfoBar : BindableComponent
         objectContainer.Rect.SetSize(new(TextWidth + ButtonWidth * showCountNow, RowHeight));
         strenghtText.Object.Active = false;
         nameText.SetText(row.name);
-        levelText.Text = row.level == 0 ? "" : $"<color=#BFEB54>- {string.Format(L10Mgr.GetText(RewardLooks.TextLevel), row.level)}</color>";
+        ShowLevel(row);
         descText.SetText(row.describe);
 
         static int Count(bool shown) => shown ? 1 : 0;
@@ -128,12 +128,14 @@ public sealed partial class ObjectInfoBar : BindableComponent
 
     void EventCancelTheMapObjectHandler() => selectingMapObject = null;
 
-    /// <summary>The level is no bound text: it would stay behind.</summary>
+    /// <summary>The level is no bound text: it would stay behind. All else waits, as another board may be in view.</summary>
     void EventChangeLanguageHandler()
     {
         sellText.SetText(TextSell);
-        if (selectedMapObject.Alive()) RefreshObjectContainer();
+        if (selectedMapObject?.Data?.BasicTableData is { } row) ShowLevel(row);
     }
+
+    void ShowLevel(MapObjectTableData row) => levelText.Text = $"<color=#BFEB54>- {string.Format(L10Mgr.GetText(RewardLooks.TextLevel), row.level)}</color>";
 
     void OnShowButtonClick()
     {

@@ -28,13 +28,18 @@ public sealed partial class MapMgr
 
     public static MapObject? FindUpgradeMapObject(MapObjectGameData data) => upgradeEntityDict.Find(o => o.Data == data);
 
-    /// <summary>Feeds the item to the last object of the kind that eats it.</summary>
-    public static void UpgradeMapObject(MapObject dragMapObject)
+    /// <summary>Who gets the item when the player doesn't say: the last object of the kind that eats it.</summary>
+    public static MapObject? EaterOf(int food)
     {
-        int food = dragMapObject.Data.Id, type = 0;
+        int type = 0;
         foreach (ItemUpgradeTableData row in TableDataMgr.GetAllItemUpgradeTableData())
             if (FeedOf(row, food) is not null) type = TableDataMgr.GetSingleMapObjectTableData(row.id)?.objectType ?? type;
-        if (upgradeEntityDict.FindLast(eater => eater.Data.ObjectType == type && eater.IsUnLocked) is { } fed) UpgradeMapObject(dragMapObject, fed);
+        return upgradeEntityDict.FindLast(eater => eater.Data.ObjectType == type && eater.IsUnLocked);
+    }
+
+    public static void UpgradeMapObject(MapObject dragMapObject)
+    {
+        if (EaterOf(dragMapObject.Data.Id) is { } fed) UpgradeMapObject(dragMapObject, fed);
     }
 
     /// <summary>One feeding, with everything that comes of it.</summary>

@@ -65,7 +65,8 @@ public sealed class ClickObjectMgr : Component
             return;
         if (!ClickCanMoveTo(worldPostion) || MapMgr.GetMapGrid(new Vector3(worldPostion, 0)) is not { Entity: null } tapped) return;
         if (moved is not { Object.Active: true, Data.IsDetached: false, IsCanBeSelected: true }) return;
-        if (MapMgr.GetMapGrid(tapped.Data.Point + offsetPostion) is { } target) StartMoveToTagert(target, moved, worldPostion);
+        Vector3 mark = MapMgr.GetWorld(tapped.Data.Point);
+        if (MapMgr.GetMapGrid(tapped.Data.Point + offsetPostion) is { } target) StartMoveToTagert(target, moved, new(mark.X, mark.Y));
     }
 
     /// <summary>The cell there is open.</summary>

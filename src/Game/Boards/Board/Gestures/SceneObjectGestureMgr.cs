@@ -143,7 +143,7 @@ public sealed class SceneObjectGestureMgr : Component
     {
         // A sign on the map lets drags through, but keeps its taps: one on what stands behind it might cost stamina.
         if (!hasMoved && PointerRouter.IsOver(finger.Position, AnyLayer)) return;
-        if (!hasMoved && finger.Selection?.Get<MapObject>() is { Data.IsClound: true } cloud) ClickObjectMgr.PlayMapCloudClickAnimation(cloud);
+        if (finger.Selection?.Get<MapObject>() is { Data.IsClound: true } cloud) ClickObjectMgr.PlayMapCloudClickAnimation(cloud);
         if (operation == FingerMgrOperation.OperationObject)
         {
             if (finger.Selection is not null && PressUpTimeInterval < PRESS_UP_TIME) clickMgr.ClickObject(PlaceOf(finger), selectMapObject);

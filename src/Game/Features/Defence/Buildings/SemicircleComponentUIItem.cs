@@ -33,7 +33,7 @@ public sealed class SemicircleComponentUIItem : BindableComponent
         iconImage.Object.Active = type == RedeployOne;
         shownSeconds = -1;
 
-        if (clears) TextColorMgr.RefreshTextAddMixText(time, (Data.Variable)MapMgr.RepairCostOf(data).id, MapMgr.RepairCostOf(data).count);
+        if (clears) TextColorMgr.RefreshText(time, MapMgr.RepairCostOf(data));
         if (type == RedeployOne && data.TrapTableData?.resetCost is { } cost)
         {
             des.Text = cost.count.ToString(CultureInfo.InvariantCulture);

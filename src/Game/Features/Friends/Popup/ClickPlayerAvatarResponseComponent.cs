@@ -24,7 +24,7 @@ public sealed class ClickPlayerAvatarResponseComponent : BindableComponent
     Data.PlayerData data = new();
     bool closing;
 
-    Button[] Buttons => [visitButton, addFriendButton, isFriendButton, pullBlackButton, reportButton, deleteButton];
+    Button[] Buttons => [addFriendButton, reportButton, pullBlackButton, visitButton, isFriendButton, deleteButton];
 
     /// <summary>The buttons for somebody met in the chat or in a list of ranks.</summary>
     public void InitChat(Data.PlayerData player, int direction)
@@ -63,13 +63,15 @@ public sealed class ClickPlayerAvatarResponseComponent : BindableComponent
     {
         (data, closing) = (player, false);
         Event_OnReportButtonClick = Event_PullBlackButtonClick = Event_OnVisitButtonClick = Event_OnAddFriendButtonClick = null;
-        // Turning the whole menu over opens it upwards; the buttons are turned back.
+        // Turning the whole menu over opens it upwards; the buttons are turned back, and keep their order on the screen.
         panel.LocalScale = new(1, direction == 1 ? 1 : -1, 1);
         foreach (Button button in Buttons)
         {
             Transform slot = button.Transform.Parent!;
             slot.Object.Active = shown.Contains(button);
             slot.LocalScale = panel.LocalScale;
+            if (direction == 1) slot.SetAsLastSibling();
+            else slot.SetAsFirstSibling();
         }
 
         Animate(UIAnimationEnum.Appear);

@@ -6,7 +6,7 @@ namespace Ravok.Game;
 public sealed partial class MyMonsterUICtrl : UIBase
 {
     const int TextTitle = 203000001, TextAboutPower = 203000038, RowsInView = 5;
-    const float Below = -700, TipWidth = 280, TipDrop = 0.3f;
+    const float Below = -700, TipWidth = 280, TipDrop = 13;
 
     /// <summary>The chosen tab.</summary>
     public static int choiceIndex;
@@ -138,8 +138,9 @@ public sealed partial class MyMonsterUICtrl : UIBase
     void Explain(Button counter, int textId)
     {
         PoolMgr_MessageDialogueWindow.RecycleOneDialogueWindow(messageDialogueWindow);
-        Vector3 place = counter.Transform.Position - new Vector3(0, TipDrop, 0);
-        messageDialogueWindow = PoolMgr_MessageDialogueWindow.GetDialogueWindow(place, -1, L10Mgr.GetText(textId), TipWidth, true);
+        // Over the rim of the counter: four lines just fit between it and the edge of the screen.
+        Vector3 place = counter.Rect.ToWorld(new(0, counter.Rect.LocalRect.YMax - TipDrop, 0));
+        messageDialogueWindow = PoolMgr_MessageDialogueWindow.GetDialogueWindow(place, 1, L10Mgr.GetText(textId), TipWidth, true);
     }
 
     void OnCloseButtonClick()

@@ -11,12 +11,12 @@ public sealed class UpgradeCostItem : BindableComponent
 
     Article currentSupply = new();
 
-    public void Init(Article article)
+    public void Init(Article article, string shortColor = ShortColor)
     {
         currentSupply = article;
         imgQuality.Sprite = SpriteAtlasUtil.GetObjectBox(ComUtil.GetMapObjectInfo(article.id).Rarity);
         imgIcon.Sprite = SpriteAtlasUtil.GetSuppliedIcon(article.id);
-        textCount.Text = Till.HeldOfNeeded(article, ShortColor);
+        textCount.Text = Till.HeldOfNeeded(article, shortColor);
     }
 
     protected override void OnCreated()

@@ -30,7 +30,7 @@ public sealed class CommodityExchangeUpgradeUICtrl : UIBase
         panel.Appear();
         nowIcon.Sprite = SpriteAtlasUtil.GetMapObjectSprite(Market.tradingTableData!.marketId);
         nextIcon.Sprite = SpriteAtlasUtil.GetMapObjectSprite(Market.tradingTableData.marketId + 1);
-        cost.Init(Market.upgradeCostList[0]);
+        cost.Init(Market.upgradeCostList[0], CommodityCostItem.ShortColor);
     }
 
     public override void OnHide() => exchangeObject = null;
