@@ -76,9 +76,13 @@ sealed partial class Player
             throw new LineFailed($"{map} is not what came with the game");
     }
 
-    /// <summary>A merge leaves its marks in a layout's file.</summary>
+    /// <summary>Another program, such as a merge, puts others in place of these words of a layout.</summary>
     [Command("garble-map")]
-    static void Garble(string map) => File.AppendAllText(Path.Combine(MapDataAnalyzeHelper.Folder!, map + ".json"), "<<<<<<<");
+    static void Garble(string map, string words, string others)
+    {
+        string file = Path.Combine(MapDataAnalyzeHelper.Folder!, map + ".json");
+        File.WriteAllText(file, File.ReadAllText(file).Replace(words, others));
+    }
 
     /// <summary>Saves without a pause from now on, for a kill to hit.</summary>
     [Command("keep-saving")]

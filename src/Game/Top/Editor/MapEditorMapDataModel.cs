@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 
 namespace Ravok.Game;
 
@@ -60,10 +61,15 @@ public sealed partial class MapEditorMapDataModel : Component
     public void SetSize(int width, int height) => (MapWidth, MapHeight) = (width, height);
 
     /// <summary>Begins to build the map; one that does not exist yet is all water. Answers whether it existed.</summary>
+    /// <exception cref="JsonException">It is no whole layout.</exception>
     public bool LoadMapData(EditorModeEnum mode, int level)
     {
         MapRawData? saved = MapDataAnalyzeHelper.Find(GetMapPath(mode, level));
         MapRawData map = saved ?? NewMap(mode);
+        var board = from x in Enumerable.Range(0, map.width) from y in Enumerable.Range(0, map.height) select (x, y);
+        // A merge can take the size from one draft and the cells from another.
+        if (!board.ToHashSet().SetEquals(map.dataList.Select(cell => (cell.x, cell.y))))
+            throw new JsonException($"the cells do not fill {map.width} × {map.height}");
         (MapWidth, MapHeight, MapGridDatas, entityDataDict) = MapDataAnalyzeHelper.Analyze(map, forEditor: true);
         sceneLoader.StartLoad(MapGridDatas, entityDataDict, null, null, autoBind: true);
         return saved is not null;
