@@ -53,8 +53,7 @@ public sealed class PlatformTests : Headless
         Assert.True(Loop.StepUntil(() => replies.Count == 1));
         Http.Get(address + "/b?x=1", Take);
         Assert.True(Loop.StepUntil(() => replies.Count == 2));
-        server.Stop();
-        Http.Get(address, Take);
+        Http.Get("http://127.0.0.1:1", Take);
         Http.Get("no address", Take);
         Assert.True(Loop.StepUntil(() => replies.Count == 4));
         Loop.Finish(serving);

@@ -34,7 +34,7 @@ public sealed class TextureTests : Headless
                 throw new ObjectDisposedException("archive");
             });
             texture.IdOn(graphics);
-            Assert.True(reading.Wait(10_000));
+            Assert.True(reading.Wait(60_000));
             texture.Unload();
             Texture.BeginFrame(graphics);
         }

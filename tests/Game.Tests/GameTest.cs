@@ -57,7 +57,15 @@ public abstract class GameTest : IDisposable
         }
     }
 
+    /// <summary>For what takes a server or another thread: frames are as long as they really take.</summary>
     protected static void Until(Func<bool> condition, string what) => Assert.True(Loop.StepUntil(condition), what);
+
+    /// <summary>For what takes frames alone: they are all equally long, so that every machine comes to the same moment.</summary>
+    protected static void StepUntil(Func<bool> condition, string what)
+    {
+        for (int frames = 0; frames < 10_000 && !condition(); frames++) Loop.Step();
+        Assert.True(condition(), what);
+    }
 
     protected static T Result<T>(Task<T> task)
     {

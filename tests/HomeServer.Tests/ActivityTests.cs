@@ -224,9 +224,8 @@ public sealed class ActivityTests : IDisposable
 
     Stream Post(string path, string token, IMessage? body = null)
     {
-        using HttpClient web = new(new SocketsHttpHandler { UseProxy = false });
         HttpRequestMessage request = new(HttpMethod.Post, home.Address + path) { Content = new ByteArrayContent(body?.ToByteArray() ?? []) };
         request.Headers.Authorization = new("Bearer", token);
-        return web.Send(request).EnsureSuccessStatusCode().Content.ReadAsStream();
+        return ScriptedPlayer.Web.Send(request).EnsureSuccessStatusCode().Content.ReadAsStream();
     }
 }

@@ -42,9 +42,8 @@ public sealed class DeveloperAccountTests
 
     static HttpStatusCode Status(Home home, string path, Google.Protobuf.IMessage body)
     {
-        using HttpClient web = new();
         using HttpRequestMessage request = new(HttpMethod.Post, new Uri(home.Address + Paths + path));
         request.Content = new ByteArrayContent(Google.Protobuf.MessageExtensions.ToByteArray(body));
-        return web.Send(request).StatusCode;
+        return ScriptedPlayer.Web.Send(request).StatusCode;
     }
 }

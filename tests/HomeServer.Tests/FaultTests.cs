@@ -202,11 +202,10 @@ public class FaultTests
 
     static HttpStatusCode Web(Home home, string path, Google.Protobuf.IMessage? body = null, string? origin = null)
     {
-        using HttpClient web = new();
         using HttpRequestMessage request = new(body is null ? HttpMethod.Get : HttpMethod.Post, new Uri(home.Address + path));
         if (origin is not null) request.Headers.Add("Origin", origin);
         if (body is not null) request.Content = new ByteArrayContent(Google.Protobuf.MessageExtensions.ToByteArray(body));
-        using HttpResponseMessage reply = web.Send(request);
+        using HttpResponseMessage reply = ScriptedPlayer.Web.Send(request);
         return reply.StatusCode;
     }
 }

@@ -101,8 +101,7 @@ public class LoginTests
 
         File.WriteAllText(Path.Combine(bundles, "versionInfo.txt"), "20260101000000\n");
         player.Login();
-        using HttpClient web = new();
-        Assert.Equal("20260101000000\n", await web.GetStringAsync(player.Version.Version.ResourceAddr + "/Desktop/AssetBundle/versionInfo.txt"));
+        Assert.Equal("20260101000000\n", await ScriptedPlayer.Web.GetStringAsync(player.Version.Version.ResourceAddr + "/Desktop/AssetBundle/versionInfo.txt"));
         Directory.Delete(updates, recursive: true);
     }
 }

@@ -11,8 +11,6 @@ namespace Ravok.HomeServerTests;
 /// </summary>
 sealed class ScriptedPlayer(Func<string> address) : ISoakPlayer, IDisposable
 {
-    static readonly HttpClient web = new();
-
     readonly Encoder encoder = new();
     readonly SortedDictionary<int, (int Command, IMessage Message)> stored = [];
     readonly Queue<PackageBody> arrived = [];
@@ -21,6 +19,9 @@ sealed class ScriptedPlayer(Func<string> address) : ISoakPlayer, IDisposable
     Network.GenerateTokenResponse? account;
     int flow = 1;
     int reportFlow;
+
+    /// <summary>For everybody who asks a server of this machine, whatever proxy leads out of it.</summary>
+    public static HttpClient Web { get; } = new(new SocketsHttpHandler { UseProxy = false });
 
     public uint UserId => account!.UserId;
 
@@ -41,7 +42,7 @@ sealed class ScriptedPlayer(Func<string> address) : ISoakPlayer, IDisposable
     {
         using HttpRequestMessage request = new(HttpMethod.Post, address) { Content = new ByteArrayContent(message.ToByteArray()) };
         if (token is not null) request.Headers.Authorization = new("Bearer", token);
-        using HttpResponseMessage reply = web.Send(request);
+        using HttpResponseMessage reply = Web.Send(request);
         reply.EnsureSuccessStatusCode();
         using MemoryStream body = new();
         reply.Content.ReadAsStream().CopyTo(body);
@@ -52,7 +53,7 @@ sealed class ScriptedPlayer(Func<string> address) : ISoakPlayer, IDisposable
     public Network.GetLoginDataResponse Login()
     {
         Hang();
-        Version = Network.GetVersionControlResponse.Parser.ParseJson(web.GetStringAsync(address() + "/api/v1/tool/checkVersion/?version=1&format=json").Result);
+        Version = Network.GetVersionControlResponse.Parser.ParseJson(Web.GetStringAsync(address() + "/api/v1/tool/checkVersion/?version=1&format=json").Result);
         account ??= Post<Network.GenerateTokenResponse>(Version.Connect.Server.WebAddress + "/api/v1/token/generate",
             new Network.GenerateTokenEvent { Nickname = "Test" });
         Connect();

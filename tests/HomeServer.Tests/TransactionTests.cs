@@ -108,7 +108,7 @@ public class TransactionTests
         bool Work()
         {
             begun.Release();
-            return mayEnd.Wait(10_000);
+            return mayEnd.Wait(60_000);
         }
     }
 

@@ -46,9 +46,7 @@ public abstract class BoardTest : GameTest
     protected static void Load(SceneLoaderBase loader, MapGridGameData[,] cells)
     {
         loader.StartLoad(cells, [], null, null, false);
-        Until(() => !loader.loadingMap, "the board is loaded");
-        // Loading may end with a long frame, after which a drag near the edge would move the camera by a whole cell.
-        Loop.Step();
+        StepUntil(() => !loader.loadingMap, "the board is loaded");
     }
 
     protected static MapGridGameData[,] Cells(params string[] rows)

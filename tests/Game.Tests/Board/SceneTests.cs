@@ -35,7 +35,7 @@ public sealed class SceneTests : BoardTest
         (MapEditorMapDataModel.MapWidth, MapEditorMapDataModel.MapHeight) = (3, 2);
         editor.StartLoad(Cells("...", "..."), [], null, null, autoBind: false);
         (MapEditorMapDataModel.MapWidth, MapEditorMapDataModel.MapHeight) = (5, 9);
-        Until(() => !editor.loadingMap, "the map is loaded");
+        StepUntil(() => !editor.loadingMap, "the map is loaded");
         Assert.Equal(6, editor.LoadedCount);
     }
 
@@ -48,7 +48,7 @@ public sealed class SceneTests : BoardTest
         Dictionary<int, Dictionary<int, MapObjectGameData>> sky = [];
         sky.Put(new MapObjectGameData(999999));
         Loader.StartLoad(cells, [], null, sky, false);
-        Until(() => !Loader.loadingMap, "the board is loaded");
+        StepUntil(() => !Loader.loadingMap, "the board is loaded");
         Assert.Equal(Loader.TotalLoadCount, Loader.LoadedCount);
         Assert.Equal((true, false), (Loader.mapGrids![0, 0].Entity is null, Loader.mapGrids[1, 0].Entity is null));
         Assert.Equal(MapGridState.Locked, Loader.mapGrids[0, 0].Data.State);

@@ -83,7 +83,7 @@ public sealed class VillageTests : BoardTest
         Loader.Clear();
         model.InitializeGameData();
         Loader.StartLoad(MergeSceneModel.MapGridDatas, MergeSceneModel.EntityDataDic, null, MergeSceneModel.SkyObjectDataDic, true);
-        Until(() => MapMgr.MapEnabled, "the village is bound");
+        StepUntil(() => MapMgr.MapEnabled, "the village is bound");
         MapObject ball = MapMgr.SkyObjectDict[MapObjectGameData.ObjectId_TrophyBall][35000000];
         Assert.Equal((true, 2), (ball.Data.IsServerTrophyBall, Assert.Single(ball.Data.stockDataList).count));
         ball.Transform.LocalPosition = new(1.5f, -2.25f, -1);

@@ -44,7 +44,7 @@ public sealed class MainTaskTests : TaskTest
         int paid = Diamonds;
         Assert.Equal(10 + TaskModel.TaskMainExtraDiamondCount, Sent.OfType<Network.FinishTaskEvent>().Last().Reward.Material.Sum(gift => gift.Count));
         Assert.True(paid >= 11 + TaskModel.TaskMainExtraDiamondCount);
-        Until(ShowsBanner, "the board is at rest");
+        StepUntil(ShowsBanner, "the board is at rest");
         Loop.Advance(1);
         Tap<TaskMainCompleteUICtrl>("closeBtn");
         Tap<TaskMainExtraRewardUI>(button);
