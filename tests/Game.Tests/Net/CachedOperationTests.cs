@@ -64,14 +64,12 @@ public class CachedOperationTests : GameTest
     [Fact]
     public void Operations_continue_the_save_index_and_stay_stored_until_acknowledged()
     {
-        bool answering = false;
-        using Peer peer = new(request => answering || request.cmd != Move ? Apply(request) : null);
+        using Peer peer = new(request => request is { cmd: Move, flow: 102 or 104 } ? null : Apply(request));
         Launch(peer);
         Assert.Equal(1, replays);
         Assert.Equal([102, 104], [Do(1), Do(2)]);
         Assert.Equal(106, GameNetMgr.mergeSceneFlow);
         Assert.Equal([102, 104], Stored());
-        answering = true;
         Do(3);
         Until(() => Stored() is [102, 104], "only the answered one is gone");
     }

@@ -29,7 +29,9 @@ public class NetTests : GameTest
     {
         int before = peer.Callers;
         game.StartConnect(host, peer.Port);
-        Until(() => game.client.State == SocketState.Connected && peer.Callers > before, "connected");
+        Until(() => game.client.State == SocketState.Connected, "connected");
+        // Without a frame, in which the first heartbeat would leave.
+        Assert.True(SpinWait.SpinUntil(() => peer.Callers > before, 60_000));
     }
 
     [Fact]
