@@ -169,15 +169,8 @@ public sealed partial class MapMgr
         else data.AddToStock(placed.notPutInList);
 
         harvest.IsDestroy = placed.outputResultType == OutputResultEnum.All && data.CollectCanDestroy;
-        if (harvest.IsDestroy)
-        {
-            Debug.Log($"从地图上移除{tappedMapobject.Object.Name}");
-            bool isRuin = data.IsMergeSceneRuins;
-            RemoveOneMapObject(tappedMapobject);
-            // The lesson's tree leaves no egg: the next lesson is about buying it.
-            if (remains > 0 && !taught && AddEntity(home, remains) is { } replaced) harvest.DestroyOutput = ComUtil.ConverMapObjectToObjectInfo(replaced);
-            if (isRuin) PoolMgr_ObjectTip.ShowTipOnClickOrCollectOver_ToDestroyObject();
-        }
+        // The lesson's tree leaves no egg: the next lesson is about buying it.
+        if (harvest.IsDestroy) RemoveHarvested(tappedMapobject, home, taught ? 0 : remains, harvest);
 
         harvest.Cost = ComUtil.ConvertArticleToMaterial((int)Data.Variable.Ap, CollectCostApValue);
         if (data.IsTreasureChest) SoundMgr.Instance?.Play(SoundDataEnum.sfx_mergefield_open);
@@ -186,23 +179,44 @@ public sealed partial class MapMgr
         else FlyToCells(placed.buildGridEntityList, start);
         harvest.StockOutput = StockRecord(placed.notPutInList);
 
-        long now = TimerMgr.TimestampSecond;
-        harvest.CollectTime = now;
-        if (left == 0 && !harvest.IsDestroy)
-        {
-            Debug.Log("最后一次采集，无库存 ，不销毁");
-            if (row.chargeTime > 0)
-            {
-                harvest.CollectEndTime = now + row.chargeTime;
-                data.CollectTimeForm.overTimeStamp = harvest.CollectEndTime * 1000;
-                data.StartCollectTurnOnTheTimer();
-            }
-        }
+        harvest.CollectTime = TimerMgr.TimestampSecond;
+        if (left == 0 && !harvest.IsDestroy) Rest(data, row.chargeTime, harvest);
 
         if (seed != GameNetMgr.mergeSceneFlow) Log.Error("客户端计算点采集产出的seed与客户端发送的flow不一致,产出会存在问题");
         Server_Request_Collect_Object(harvest, "普通采集");
 
         // Credits may raise the player's level, which is reported too: the harvest goes first.
+        CreditHarvest(placed, start, label);
+        if (data.BasicTableData!.initLock && placed.buildMapObject.Count > 0) VFXMgr.PlaytreasureChestOpenEffects(label);
+        TaskMgr.UpdateTask(Config.TaskType.HarvestFrom, id, 1);
+        NoviceGuideMgr.CheckCollectGuideFinish();
+        if (harvest.IsDestroy || taught) return;
+        PoolMgr_ObjectTip.ShowCollectObjectTipOnCollect(tappedMapobject);
+        tappedMapobject.PlayIdleAnim4Collect();
+    }
+
+    /// <param name="remains">What stands in its place afterwards; 0 for nothing.</param>
+    static void RemoveHarvested(MapObject harvested, Point home, int remains, Network.CollectObjectEvent harvest)
+    {
+        Debug.Log($"从地图上移除{harvested.Object.Name}");
+        bool isRuin = harvested.Data.IsMergeSceneRuins;
+        RemoveOneMapObject(harvested);
+        if (remains > 0 && AddEntity(home, remains) is { } replaced) harvest.DestroyOutput = ComUtil.ConverMapObjectToObjectInfo(replaced);
+        if (isRuin) PoolMgr_ObjectTip.ShowTipOnClickOrCollectOver_ToDestroyObject();
+    }
+
+    /// <summary>After its last harvest an object that stays gives nothing until it has rested.</summary>
+    static void Rest(MapObjectGameData data, int seconds, Network.CollectObjectEvent harvest)
+    {
+        Debug.Log("最后一次采集，无库存 ，不销毁");
+        if (seconds <= 0) return;
+        harvest.CollectEndTime = harvest.CollectTime + seconds;
+        data.CollectTimeForm.overTimeStamp = harvest.CollectEndTime * 1000;
+        data.StartCollectTurnOnTheTimer();
+    }
+
+    static void CreditHarvest(OutputReturnData placed, Vector3 start, Vector3 label)
+    {
         placed.AddNumericalInGame(false);
         foreach (Article currency in placed.increaseNumericalList)
         {
@@ -212,12 +226,6 @@ public sealed partial class MapMgr
 
         ComUtil.ModifySupplies(Data.Variable.Ap, -CollectCostApValue, false);
         TipFlyMgr.PlayApConsumeAnim(CollectCostApValue, label);
-        if (data.BasicTableData!.initLock && placed.buildMapObject.Count > 0) VFXMgr.PlaytreasureChestOpenEffects(label);
-        TaskMgr.UpdateTask(Config.TaskType.HarvestFrom, id, 1);
-        NoviceGuideMgr.CheckCollectGuideFinish();
-        if (harvest.IsDestroy || taught) return;
-        PoolMgr_ObjectTip.ShowCollectObjectTipOnCollect(tappedMapobject);
-        tappedMapobject.PlayIdleAnim4Collect();
     }
 
     public static Network.CollectObjectEvent ConstructCollectEvent(MapObject tappedMapobject) =>
