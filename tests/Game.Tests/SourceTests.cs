@@ -27,7 +27,6 @@ public sealed partial class SourceTests
         L10Mgr: SettingModel
         TableDataMgr.Outputs: HandbookProgress
         WindowExpansion: ComUtil.ConverTimestampToCountdown
-        MessageDialogueWindow: SettingModel
         GainObjectItem: GainNewObjectUICtrl
         UIUtil: ComUtil.CanvasToWorldPosition, ComUtil.WorldToCanvasPosition
         """;

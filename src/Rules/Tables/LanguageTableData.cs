@@ -3,6 +3,8 @@ namespace Ravok.Rules;
 /// <summary>Id = language id, below 65536.</summary>
 public sealed class LanguageTableData : TableDataBase
 {
+    public const int Chinese = 101, English = 102;
+
     /// <summary>Language's display name.</summary>
     [TextId]
     public int nameID;

@@ -3,10 +3,10 @@ namespace Ravok.Game;
 public static partial class TableDataMgr
 {
     /// <summary>Id of the Chinese language row, the fallback for devices.</summary>
-    public const int LanguageID_CN = 101;
+    public const int LanguageID_CN = LanguageTableData.Chinese;
 
     /// <summary>Id of the English language row, the fallback for columns of the text table.</summary>
-    public const int LanGuageID_EN = 102;
+    public const int LanGuageID_EN = LanguageTableData.English;
 
     static MapObjectIndex objects = new([]);
 

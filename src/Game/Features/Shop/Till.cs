@@ -59,7 +59,7 @@ static class Till
     }
 
     /// <summary>"left 3", in the order of the player's language.</summary>
-    public static string Left(int count, int size) => SettingModel.CurrentLanguage.id == TableDataMgr.LanguageID_CN
+    public static string Left(int count, int size) => L10Mgr.IsChinese
         ? $"{L10Mgr.GetText(TextLeft)}<size={size}>{count}</size>"
         : $"<size={size}>{count}</size> {L10Mgr.GetText(TextLeft).TrimEnd()}";
 

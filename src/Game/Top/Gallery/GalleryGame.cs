@@ -3,14 +3,12 @@ namespace Ravok.Game;
 /// <summary>As much of the game as its windows need: tables, a language, and a player with something in his pockets.</summary>
 static class GalleryGame
 {
-    const int English = 102, Chinese = 101;
-
     public static void Start()
     {
         if (TimerMgr.Initialize) return;
         TableDataMgr.Event_OnLoadOneTableData += Text;
         TextTableMgr.Event_OnLoadOneTableData += Text;
-        SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(English);
+        SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(LanguageTableData.English);
         TextId.Bind = static (target, id) => TextExpansion.Bind(target, id);
         UIMgr.Initialize(ScreenGestureTool.Instance.UICamera, "UI");
         UIMgr.PredefindeSortingLayer<ConfirmUICtrl>("UIObject");
@@ -37,7 +35,7 @@ static class GalleryGame
 
     public static void SwitchLanguage()
     {
-        SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(SettingModel.CurrentLanguage.id == English ? Chinese : English);
+        SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(L10Mgr.IsChinese ? LanguageTableData.English : LanguageTableData.Chinese);
         TextExpansion.ChangeTextLanguage();
     }
 }

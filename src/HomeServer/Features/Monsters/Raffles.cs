@@ -9,7 +9,7 @@ sealed class Raffles : IBackOfficeActivity
     /// <summary>Seconds by which a game's clock may be ahead.</summary>
     public const int ClockSlack = 5;
 
-    const int Ten = 10, Chinese = 101, English = 102, WeightOfCertainty = 10_000_000;
+    const int Ten = 10, WeightOfCertainty = 10_000_000;
 
     static readonly Kept<global::Server.LotteryDrawSaveData> standing = new("raffles");
 
@@ -92,8 +92,8 @@ sealed class Raffles : IBackOfficeActivity
                 EndTime = world.EndOfWeek() * 1000,
                 Describe =
                 {
-                    new Data.LanguageData { LanguageId = Chinese, Title = "本周传说" },
-                    new Data.LanguageData { LanguageId = English, Title = "Legend of the Week" },
+                    new Data.LanguageData { LanguageId = LanguageTableData.Chinese, Title = "本周传说" },
+                    new Data.LanguageData { LanguageId = LanguageTableData.English, Title = "Legend of the Week" },
                 },
             },
         };

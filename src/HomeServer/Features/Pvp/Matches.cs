@@ -19,7 +19,6 @@ public sealed class Matches : IFeature
 
     /// <summary>The owner of the practice base. Games offer no visit or friendship to numbers this low.</summary>
     const uint Scarecrow = 1;
-    const int Chinese = 101;
 
     static readonly Kept<Saved.Opponents> met = new("opponents-met");
 
@@ -125,7 +124,7 @@ public sealed class Matches : IFeature
     static Network.MatchCommonResponse Practice(Player player)
     {
         World world = player.World;
-        string name = player.Language.id == Chinese ? "稻草人" : nameof(Scarecrow);
+        string name = player.Language.id == LanguageTableData.Chinese ? "稻草人" : nameof(Scarecrow);
         Data.PlayerData owner = new() { UserId = Scarecrow, Nickname = name, Level = (uint)player.Level, Trophy = player.Battles.Trophy };
         int store = world.Draw(world.Tables.RankOf((int)owner.Trophy)?.AIHouseCoinCount) * Plunder.Percent / world.Tables.Constant(Plunder.CampShare);
         Network.MatchCommonResponse match = Against(player, owner, new BaseMaker(world.Tables, world.DefenceBase).Make(power: 0, world.Random.Next()), store);

@@ -11,7 +11,6 @@ public sealed class MessageDialogueWindow : BindableComponent
     const float ShowTime = 1.5f, PopTime = 0.2f, FirstHeight = 80;
     const float RoomAround = 30, RoomAroundLatin = 22;
     const float ScreenMargin = 8, RoundCorner = 44;
-    const int Chinese = 101;
 
     [Authored] public WidgetRect dialoguePanelUpAndDown = null!, dialogueTextUpAndDownPanel = null!;
     [Authored] public Label dialogueUpAndDownText = null!;
@@ -38,7 +37,7 @@ public sealed class MessageDialogueWindow : BindableComponent
         Rect.Pivot = new(0.5f, 0);
         Transform.LocalScale = dialogueUpAndDownText.Transform.LocalScale = new(1, der, 1);
         Write(dialogueUpAndDownText, msg, maxWidth);
-        bool latin = SettingModel.CurrentLanguage.id == Chinese && (ComUtil.isLetter(msg) || ComUtil.IsNumber(msg));
+        bool latin = L10Mgr.IsChinese && (ComUtil.isLetter(msg) || ComUtil.IsNumber(msg));
         Rect.SetHeight(dialogueUpAndDownText.PreferredHeight + (latin ? RoomAroundLatin : RoomAround));
         KeepOnScreen();
     }

@@ -39,7 +39,7 @@ public sealed class GemStoreItem : APScrollViewItem
     protected override void OnCreated() => buyButton.Clicked += () => ShopModel.BuyDiamondStoreObject(gemPackStoreData.data);
 
     /// <summary>Chinese shops name the tenths that are paid, others the percent that are saved.</summary>
-    static string Discount(float factor) => SettingModel.CurrentLanguage.id == TableDataMgr.LanguageID_CN
+    static string Discount(float factor) => L10Mgr.IsChinese
         ? string.Create(CultureInfo.InvariantCulture, $"<size=22>{factor * 10:0.#}</size><size=18>\n{L10Mgr.GetText(TextOff)}</size>")
         : string.Create(CultureInfo.InvariantCulture, $"<size=22>{100 - factor * 100:0.#}</size><size=16>%\n{L10Mgr.GetText(TextOff)}</size>");
 }
