@@ -77,15 +77,18 @@ public sealed class SocialTests : GameTest
     }
 
     [Theory]
-    [InlineData(Code.FriendLimited, 2)]
-    [InlineData(Code.Success, 1)]
-    public void Only_a_friend_request_that_was_taken_keeps_the_next_from_being_sent(Code answer, int sent)
+    [InlineData(Code.FriendLimited, false, 2)]
+    [InlineData(Code.FriendLimited, true, 2)]
+    [InlineData(Code.Success, false, 1)]
+    [InlineData(Code.Success, true, 1)]
+    public void Only_a_friend_request_that_was_taken_keeps_the_next_from_being_sent(Code answer, bool fromGuild, int sent)
     {
         using Peer peer = new(request => Peer.Reply(request, new Network.CommonFriendResponse { Code = answer }));
         Join(peer);
         for (int i = 0; i < 2; i++)
         {
-            FriendModel.RequestAddFriend(7);
+            if (fromGuild) UnionModel.ReqAddFriend(7);
+            else FriendModel.RequestAddFriend(7);
             Until(() => GameNetMgr.Unhandled == 0, "answered");
         }
 

@@ -7,6 +7,8 @@ public sealed partial class ChatModel : IModel
 {
     public const int ItemWidth = 550, ItemHeight = 60, ImageMaxWidth = 335;
 
+    const int TextNoAnswer = 224000046;
+
     public static readonly Dictionary<Data.ChatChannel, ChatChannelGameData> DataDic = [];
 
     public static Action? Event_OnChatRedDotChange, Event_RefreshPrivateChat, Event_OnCoolingTimeEnd;
@@ -140,19 +142,26 @@ public sealed partial class ChatModel : IModel
     }
 
     /// <summary>Reports a player and, once the server has heard it, blocks him.</summary>
-    public static void Server_ReportChatPlayer(Data.ReportType reportType, Data.PlayerData playerData)
+    public static async void Server_ReportChatPlayer(Data.ReportType reportType, Data.PlayerData playerData)
     {
-        ComUtil.ShowLinkServerUI(true);
         Network.ChatReportEvent report = new() { Type = reportType, UserId = playerData.UserId };
         string tag = $"举报玩家:{playerData.UserId} 举报原因:{reportType}";
-        if (GameNetMgr.Send((int)Cmd.ChatCmd.ChatReport, report, ReportChatPlayerCallBack, playerData, tag, true) == 0) ComUtil.HideLinkServerUI();
-    }
+        // The chat's line may be down for minutes while the game goes on: the screen must not stay covered so long.
+        bool isHeard = GameNetMgr.ChatNetwork.client.State == SocketState.Connected;
+        if (isHeard)
+        {
+            ComUtil.ShowLinkServerUI(true);
+            isHeard = (await GameNetMgr.SendAsync((int)Cmd.ChatCmd.ChatReport, report, playerData, tag, canRepeated: true)).successful;
+            ComUtil.HideLinkServerUI();
+        }
 
-    static void ReportChatPlayerCallBack(InteractiveData reply)
-    {
-        ComUtil.HideLinkServerUI();
-        if (!reply.successful || reply.paraml is not Data.PlayerData reported) return;
-        FriendModel.AddBlackList(reported);
-        Event_ResportResult?.Invoke(true, reported);
+        if (!isHeard)
+        {
+            Toast.Say(TextNoAnswer);
+            return;
+        }
+
+        FriendModel.AddBlackList(playerData);
+        Event_ResportResult?.Invoke(true, playerData);
     }
 }

@@ -6,7 +6,6 @@ namespace Ravok.Game;
 public sealed partial class UnionModel
 {
     const int TextQuotaReached = 214000245, TextChanged = 214000070, TextOpenFirst = 214000157, TextCallIsUp = 214000072, TextPosted = 214100004;
-    const int TextFriendAsked = 208000054;
 
     public static void ReqAgreeApply(uint optUserId) =>
         Ask<Network.GuildDataResponse>(AgreeApply, new Network.AgreeGuildApplyEvent { UserId = optUserId }, "工会管理员审批入会申请", reply => reply.Code, reply =>
@@ -76,14 +75,8 @@ public sealed partial class UnionModel
         });
     }
 
-    /// <summary>One request for each member and login; one that the friends' list did not let out may be tried again.</summary>
-    public static void ReqAddFriend(uint userId)
-    {
-        Toast.Say(TextFriendAsked);
-        if (m_HasAddFriends.Contains(userId)) return;
-        if (!FriendModel.IsFull) m_HasAddFriends.Add(userId);
-        FriendModel.RequestAddFriend((int)userId);
-    }
+    /// <summary>What becomes of it is said by the friends' list, which also remembers who has been asked.</summary>
+    public static void ReqAddFriend(uint userId) => FriendModel.RequestAddFriend((int)userId);
 
     static bool VerifyReqAppointPosition(Config.PositionId position)
     {

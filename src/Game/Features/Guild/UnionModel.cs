@@ -34,7 +34,6 @@ public sealed partial class UnionModel : IModel
     };
 
     static readonly HashSet<string> m_ApplyedUnions = [];
-    static readonly HashSet<uint> m_HasAddFriends = [];
 
     static UnionModel() => StaticState.OnReset(() =>
     {
@@ -152,7 +151,6 @@ public sealed partial class UnionModel : IModel
     {
         (UnionData, UnionSelfData) = (null, null);
         m_ApplyedUnions.Clear();
-        m_HasAddFriends.Clear();
     }
 
     static void ReqSelfData() => GameNetMgr.Send<Network.GetUserGuildPrivateDataResponse>((int)Cmd.GuildCmd.GetUserGuildPrivateData, null, reply =>

@@ -4,7 +4,7 @@ namespace Ravok.Game;
 public sealed class MyFriendItemCtrl : PlayerRow
 {
     const string SendFriendApButtonIconName = "button_send_ap_";
-    const int TextOnline = 201000006, TextEnoughForToday = 204100003;
+    const int TextOnline = 201000006;
     const int EventVisit = 11501;
 
     [Authored] public Label timeText = null!;
@@ -57,7 +57,7 @@ public sealed class MyFriendItemCtrl : PlayerRow
         if (buttonState != SendFriendApButtonState.CanReceive) Toast.Say(MyFriendSubViewCtrl.TextSent);
         else if (!FriendModel.IsCanReceiveFriendAp)
         {
-            Toast.Say(TextEnoughForToday);
+            Toast.Say(MyFriendSubViewCtrl.TextEnoughForToday);
             return;
         }
 

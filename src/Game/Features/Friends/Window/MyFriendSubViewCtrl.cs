@@ -3,9 +3,9 @@ namespace Ravok.Game;
 /// <summary>The page of friends, with the day's stamina.</summary>
 public sealed class MyFriendSubViewCtrl : BindableComponent
 {
-    public const int TextSent = 204100009;
+    public const int TextSent = 204100009, TextEnoughForToday = 204100003;
 
-    const int TextToday = 204100001;
+    const int TextToday = 204100001, TextNothingToDo = 204100010;
 
     [Authored] public APScrollView myFriendScrollView = null!;
     [Authored] public SceneObject noPanel = null!, sendApTransform = null!;
@@ -32,9 +32,9 @@ public sealed class MyFriendSubViewCtrl : BindableComponent
         sendApTipButton.Clicked += () => UIMgr.ShowUI<FriendAPSendUICtrl>();
         sendAllApButton.Clicked += () =>
         {
-            if (FriendModel.FriendApExchange(out int stamina) && stamina > 0)
-                AnimMgr.PlayUIToUISuppliesTipFlyAnim(new((int)Data.Variable.Ap, stamina), sendAllApButton.Transform.Position, true);
-            Toast.Say(TextSent);
+            bool exchanged = FriendModel.FriendApExchange(out int stamina);
+            if (stamina > 0) AnimMgr.PlayUIToUISuppliesTipFlyAnim(new((int)Data.Variable.Ap, stamina), sendAllApButton.Transform.Position, true);
+            Toast.Say(exchanged ? TextSent : FriendModel.IsCanReceiveFriendAp ? TextNothingToDo : TextEnoughForToday);
         };
         sendAllApRedDot.RegisterEvent(FriendModel.GetFriendSendApRedDot(), ref FriendModel.Event_FriendSendApRedDot);
         myFriendScrollView.Event_OnCreateScrollViewItem += row => row.Get<MyFriendItemCtrl>()!.Event_EnterPrivateChat += EnterPrivateChat;
