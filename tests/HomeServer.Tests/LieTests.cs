@@ -135,6 +135,30 @@ public sealed class LieTests : IDisposable
         Assert.Equal(isTaken ? name : "Test", player.Login().Base.Nickname);
     }
 
+    [Fact]
+    public void Numbers_that_a_game_makes_up_reach_nobody_else()
+    {
+        const uint Ball = 7;
+        uint trophies = player.Login().Trophy;
+        player.Report(TapFlyObject, new Network.TapFlyObjectEvent { Reward = { Of(Pvppoints, int.MaxValue) } });
+        Data.AirStorageItem ball = new() { OnlyId = Ball, List = { [(uint)Pvppoints] = int.MaxValue } };
+        player.Report(GetCommentReward, new Network.GetCommentRewardEvent { AirStorage = ball });
+        player.Report(UpdateFloating, new Network.UpdateFloatingEvent { OnlyId = Ball, Delete = true });
+        player.Report(AddMonster, new Network.AddMonsterEvent
+        {
+            Add =
+            {
+                from kind in home.Tables.All<MonsterTableData>().OrderByDescending(kind => kind.monsterPower).Take(2)
+                from number in Enumerable.Range(1, 1000)
+                select new Data.AddSingleMonster { Monster = new() { MonsterId = (uint)kind.id, Attribute = new() { OnlyId = (uint)number } } },
+            },
+        });
+
+        // Guilds and ranks add up everybody's trophies, and one round of raids looks at all villages.
+        Assert.Equal(trophies, player.Login().Trophy);
+        Change(own => Assert.NotNull(Raids.RaiderOf(own, new Random(1))));
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(12, true)]

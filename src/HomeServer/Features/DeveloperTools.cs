@@ -14,7 +14,7 @@ sealed class DeveloperTools : IFeature
         });
         on.Ask(DebugUpdateMaterial, (Player player, Network.DebugUpdateMaterialEvent change) =>
         {
-            player.Gain(change.Add);
+            if (change.Add is { } added) player.Change(added.Variable, (int)Math.Min(added.Count, int.MaxValue));
             player.Pay(change.Deduct);
             return null;
         });

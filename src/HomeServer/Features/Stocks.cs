@@ -55,7 +55,7 @@ sealed class Stocks : IFeature
                 if (Player.IsSupply(id))
                 {
                     ball.List.Remove(id);
-                    player.Change((Data.Variable)id, (int)Math.Min(count, int.MaxValue));
+                    player.Gain(new Data.Material { Variable = (Data.Variable)id, Count = count });
                     continue;
                 }
 

@@ -35,9 +35,10 @@ public sealed partial class Player
         foreach (Data.Material gain in gains) Gain(gain, capped);
     }
 
+    /// <summary>Trophies come of battles alone: others compete for them, so no game may name its own.</summary>
     public void Gain(Data.Material? gain, bool capped = false)
     {
-        if (gain is not null) Change(gain.Variable, Positive(gain.Count), capped);
+        if (gain is not null and not { Variable: Pvppoints }) Change(gain.Variable, Positive(gain.Count), capped);
     }
 
     /// <summary>Of gold, diamonds, and what lies in the warehouse.</summary>

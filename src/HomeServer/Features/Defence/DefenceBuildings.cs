@@ -58,11 +58,7 @@ sealed class DefenceBuildings : IFeature
         return null;
     }
 
-    static void InsistOnPower(Player player, int? needed)
-    {
-        int power = player.Monsters.Sum(kind => player.World.Tables.Need<MonsterTableData>((int)kind.Key).monsterPower * kind.Value.List.Count);
-        player.Insist(power >= needed, "build with so few creatures");
-    }
+    static void InsistOnPower(Player player, int? needed) => player.Insist(player.Power >= needed, "build with so few creatures");
 
     /// <summary>What the ruin gives is rolled by the number of the request; the game takes it from the answer.</summary>
     static Network.RepairRuinsResponse WorkOnRuin(Player player, Network.RuinsEvent work, int number, Action<uint> change)

@@ -6,5 +6,6 @@ public sealed partial class Player
     public DefenceBoard Base => new(this);
 
     /// <summary>Of all his creatures together. It opens the base's land and allows its upgrades.</summary>
-    public int Power => Monsters.Sum(kind => World.Tables.Need<MonsterTableData>((int)kind.Key).monsterPower * kind.Value.List.Count);
+    public int Power =>
+        (int)Math.Min(int.MaxValue, Monsters.Sum(kind => (long)World.Tables.Need<MonsterTableData>((int)kind.Key).monsterPower * kind.Value.List.Count));
 }
