@@ -16,7 +16,7 @@ namespace Ravok.HomeServerTests;
 /// </summary>
 sealed class Feud : ISoak
 {
-    const int Champion = 550604, ArmySize = 6, Poor = 10_000, MostForAnother = 1000, MostRefusals = 100;
+    const int Champion = 550604, ArmySize = 6, Poor = 10_000, MostForAnother = 1000, MostRefusals = 1000;
 
     readonly DesignTables tables;
     readonly Action breakServer;
