@@ -37,7 +37,11 @@ static class ActivityUtil
     public static async Task<bool> RequestReward(Cmd.CustomCmd command, IMessage request, List<Article>? shown = null)
     {
         InteractiveData<Network.CommonRewardResponse> reply = await GameNetMgr.SendAsync<Network.CommonRewardResponse>((int)command, request);
-        return reply.successful && Receive(reply.responseData?.Reward, shown);
+        if (!reply.successful) return false;
+        if (Receive(reply.responseData?.Reward, shown)) return true;
+        // Its end may have come while the player was asked about the price.
+        Toast.Say(Till.TextOver);
+        return false;
     }
 
     /// <summary>Hands over and shows what the server has granted; false when that is nothing.</summary>

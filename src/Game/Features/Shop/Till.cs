@@ -4,6 +4,10 @@ namespace Ravok.Game;
 static class Till
 {
     public const int TextNoRoom = 201000021, TextLeft = 220000007;
+
+    /// <summary>What the player was asked about has gone while he thought.</summary>
+    public const int TextOver = 246000007;
+
     const int TextTooFew = 220100090;
 
     public static int Held(int supplies) => ComUtil.GetSuppliesValue((Data.Variable)supplies);

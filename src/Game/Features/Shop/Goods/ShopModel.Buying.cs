@@ -16,7 +16,7 @@ public sealed partial class ShopModel
     /// <param name="costDiamond">Diamonds that make up for missing currency.</param>
     public static void BuyResourceStore(ResourceShopData buyData, int costDiamond)
     {
-        if (!shopResourceDataList.Contains(buyData) || buyData is { IsBuyLimit: true, IsCanDiamondBuyAfterSoldOut: false }) return;
+        if (IsOver(shopResourceDataList.Contains(buyData)) || buyData is { IsBuyLimit: true, IsCanDiamondBuyAfterSoldOut: false }) return;
         if (buyData.IsBuyLimit) Buy(buyData, Till.Diamonds(buyData.tableData.diamondPrice), 0, counts: false);
         else Buy(buyData, new(buyData.tableData.currency, buyData.price), costDiamond, counts: true);
         GameAnalysisMgr.GameAnalysisMethod(BoughtAtLevel, PlayerModel.GameData.Level);
@@ -78,6 +78,13 @@ public sealed partial class ShopModel
     public static void TaskBuyGoods() => TaskMgr.UpdateTask(Config.TaskType.BuyGoods, 1);
 
     public static void TaskReceiveFreeGiftBox() => TaskMgr.UpdateTask(Config.TaskType.GetFreeGiftBox, 1);
+
+    /// <summary>New goods may have come while the player was asked about the price. He is told.</summary>
+    static bool IsOver(bool isOnOffer)
+    {
+        if (!isOnOffer) Toast.Say(Till.TextOver);
+        return !isOnOffer;
+    }
 
     static void Buy(ResourceShopData goods, Article price, int diamonds, bool counts)
     {

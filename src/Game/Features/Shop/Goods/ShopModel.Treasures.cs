@@ -86,7 +86,7 @@ public sealed partial class ShopModel
     /// <param name="diamondCount">Diamonds that make up for missing currency.</param>
     public static void BuyTreasureStore(TreasureShopData buyData, int diamondCount)
     {
-        if (isRefreshingTreasures || buyData.IsSoldOut || !treasureShopDataList.Contains(buyData)) return;
+        if (isRefreshingTreasures || buyData.IsSoldOut || IsOver(treasureShopDataList.Contains(buyData))) return;
         Article goods = new(buyData.data.items, 1);
         if (Sell(goods, new(buyData.data.currency, buyData.data.price), diamondCount, ComUtil.CameraPostion) is not { } purchase) return;
         (purchase.Type, purchase.Id) = ((uint)Data.ShopType.RandomShop, (uint)buyData.position);

@@ -35,6 +35,7 @@ public sealed class MergeAPShopItem : BindableComponent
             void Answer(int diamonds)
             {
                 if (aPGiftData.CurrentTable == asked) Buy(diamonds);
+                else Toast.Say(Till.TextOver);
             }
         };
         freeButton.Clicked += () =>
