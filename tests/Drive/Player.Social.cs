@@ -35,12 +35,12 @@ sealed partial class Player
             throw new LineFailed($"{widget} in row {entry} of {list} cannot be clicked");
     }
 
-    /// <summary>As <c>click-in-row</c>, for the first row in view that says these words: others may have written meanwhile.</summary>
+    /// <summary>As <c>click-in-row</c>, for the first row in view that says these words, or others after a |: who stands where depends on the hour.</summary>
     [Command("click-in-row-saying")]
     static void ClickInRowSaying(string list, string words, string widget)
     {
-        APScrollViewItem? saying = Find(list)?.Get<APScrollView>()?.ItemList
-            .FirstOrDefault(row => Scenes.FindComponents<Label>().Any(label => label.Text.Contains(words) && label.Transform.IsChildOf(row.Transform)));
+        APScrollViewItem? saying = Find(list)?.Get<APScrollView>()?.ItemList.FirstOrDefault(row =>
+            Scenes.FindComponents<Label>().Any(label => words.Split('|').Any(label.Text.Contains) && label.Transform.IsChildOf(row.Transform)));
         ClickInRow(list, saying?.Index ?? throw new LineFailed($"no row of {list} says \"{words}\""), widget);
     }
 
