@@ -44,6 +44,8 @@ public class FeatureTests
         SetLevel(home.Tables.Constant(Config.Define.Level528) - 1);
         AssertRefused(player, RepairMarket, repair);
         player.Login();
+        AssertRefused(player, UpgradeMarket, new Network.UpgradeMarketEvent { Object = Thing(Ruin, 9, 3), Cost = { PriceOf(0) } });
+        player.Login();
         SetLevel(home.Tables.Constant(Config.Define.Level528));
 
         Data.MarketData post = player.Ask<Network.RepairMarketResponse>(RepairMarket, repair).Market;

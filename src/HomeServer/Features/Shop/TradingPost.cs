@@ -52,6 +52,7 @@ sealed class TradingPost : IFeature
 
     static Network.UpgradeMarketResponse Upgrade(Player player, Network.UpgradeMarketEvent upgrade)
     {
+        player.Insist(player.Market.Level > 0, "enlarge a ruin");
         player.Charge(PriceOfNextLevel(player), upgrade.Cost, upgrade.CostDiamond);
         MarketTableData level = Grow(player, upgrade.Object);
         player.Market.Level = (uint)level.id;
