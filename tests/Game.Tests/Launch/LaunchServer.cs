@@ -47,6 +47,9 @@ sealed class LaunchServer : IDisposable
 
     public Func<Network.TokenLoginEvent, Network.TokenLoginResponse> Login { get; set; } = _ => new() { IsSameDevice = true };
 
+    /// <summary>What happens between the deletion of the account and the server's word that it is done.</summary>
+    public Action Deleted { get; set; } = () => { };
+
     /// <summary>Everything that the server knows of the player.</summary>
     public Network.GetLoginDataResponse GameData { get; } = new()
     {
@@ -88,6 +91,7 @@ sealed class LaunchServer : IDisposable
             _ => [],
         };
         Heard.Enqueue(path);
+        if (path == LaunchMgr.Address_LogoutAccount) Deleted();
         return Open ? body : null;
     }
 

@@ -316,6 +316,31 @@ public sealed class LaunchTests : IDisposable
         Assert.Equal(8, PlayerModel.AccountData.userId);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_deleted_account_is_forgotten_even_if_its_line_broke_before_the_answer(bool breaks)
+    {
+        Register();
+        if (breaks)
+        {
+            server.Deleted = () =>
+            {
+                server.CutConnections();
+                Assert.True(SpinWait.SpinUntil(() => UIMgr.IsOpen<ManualDisconnectUICtrl>(), 10_000));
+            };
+        }
+
+        UIMgr.ShowUI<LogoutAccountUICtrl>();
+        Until(() => UIMgr.GetUI<LogoutAccountUICtrl>(true)!.confirmImage.Sprite!.Name == "button_red", speed: 20);
+        Assert.True(PointerRouter.Click(UIMgr.GetUI<LogoutAccountUICtrl>(true)!.confirmButton.Object));
+        Until(() => LaunchMgr.CurrentProgress == LaunchProgress.RegisterAccount);
+        Assert.Equal(0, PlayerModel.AccountData.userId);
+        Assert.False(UIMgr.IsOpen<ManualDisconnectUICtrl>());
+        Play();
+        Until(InGame);
+    }
+
     [Fact]
     public void Every_way_between_the_boards_ends_on_the_right_one()
     {

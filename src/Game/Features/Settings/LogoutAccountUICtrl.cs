@@ -60,7 +60,11 @@ public sealed class LogoutAccountUICtrl : UIBase
         WebRequestUtil.Post(LaunchMgr.WebServerAddress + WEB_SERVICE_DELETE,
             new Network.DeleteAccountEvent { Token = PlayerModel.AccountData.token }.ToByteArray(), data =>
         {
-            if (data.succeed) GameNetMgr.GameNetwork.CloseConnect(DisconnectionType.Logout);
+            if (!data.succeed) return;
+            // The server drops a deleted player's line at his next word. The game may be yet to hear of that loss: the logout comes after it.
+            if (GameNetMgr.GameNetwork.client.State is not (SocketState.Connected or SocketState.Connecting))
+                ThreadUtil.QueueActionToMainThread(GameMgr.LogoutAccount);
+            else GameNetMgr.GameNetwork.CloseConnect(DisconnectionType.Logout);
         });
     }
 
