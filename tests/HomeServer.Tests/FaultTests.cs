@@ -91,6 +91,19 @@ public class FaultTests
         Assert.Equal("", System.Text.Encoding.ASCII.GetString(answer, 0, length));
     }
 
+    /// <summary>The line may cut a request anywhere, and its headers may be spelled in capitals or not.</summary>
+    [Fact]
+    public void A_web_request_that_comes_in_pieces_is_answered()
+    {
+        using Home home = new();
+        using Socket line = new(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000, NoDelay = true };
+        line.Connect(IPEndPoint.Parse(new Uri(home.Address).Authority));
+        foreach (string part in (string[])["POST /api/v1/tok", "en/generate HTTP/1.1\r", "\nhost: localhost\r\nCONTENT-LENGTH: 2\r\n\r", "\n\x08", "\x01"])
+            line.Send(System.Text.Encoding.ASCII.GetBytes(part));
+        using StreamReader answer = new(new NetworkStream(line));
+        Assert.Equal("HTTP/1.1 200 OK", answer.ReadLine());
+    }
+
     [Fact]
     public void Only_the_owner_of_a_token_gets_in()
     {
