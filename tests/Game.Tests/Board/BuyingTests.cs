@@ -48,6 +48,8 @@ public sealed class BuyingTests : PlayTest
         Put(SpecialBall, 2, 2).Data.AddToStock(new Article(Pebble, 1));
         bubble.CheckComsueSuppliesHandler(true, 10, 0);
         Assert.Equal((100, 0), (PlayerModel.GameData.Diamond, Count(Pebble)));
+        // The player has just agreed to the price: he is told why he gets nothing.
+        Assert.Contains(L10Mgr.GetText(ObjectInfoBar.TextGone), UIMgr.UIRoot.Object.AllBelow<Label>(includeInactive: false).Select(label => label.Text));
         Settle();
         Assert.False(bubble.Object.Active);
     }

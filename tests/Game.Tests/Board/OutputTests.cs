@@ -76,6 +76,26 @@ public sealed class OutputTests : PlayTest
     }
 
     [Fact]
+    public void A_harvest_that_ends_without_strength_offers_some_only_in_the_village()
+    {
+        Open(meadow);
+        MapObject tree = Put(FallenTree, 2, 2);
+        Loop.Step();
+        foreach (GameState where in (GameState[])[GameState.DefensiveScene, GameState.MergeScene])
+        {
+            GameMgr.CurrentState = GameState.MergeScene;
+            MapMgr.MsCollectBehaviorHandle(tree, "");
+            // The last of it went into another harvest.
+            ComUtil.ModifySupplies(Data.Variable.Ap, -Player.ActionPower, false);
+            GameMgr.CurrentState = where;
+            Loop.Advance(4);
+            Assert.Equal(where == GameState.MergeScene, UIMgr.IsOpen<MergeAPShopUICtrl>());
+            Assert.False(tree.IsCollecting);
+            ComUtil.ModifySupplies(Data.Variable.Ap, 20, false);
+        }
+    }
+
+    [Fact]
     public void Whoever_taps_on_after_the_last_harvest_leaves_alone_what_takes_its_place()
     {
         Open(meadow);

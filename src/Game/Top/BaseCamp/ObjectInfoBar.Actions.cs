@@ -3,7 +3,10 @@ namespace Ravok.Game;
 // What can be done with the object.
 public sealed partial class ObjectInfoBar
 {
-    const int TextOpensAtLevel = 201000018, TextGone = 221000023;
+    /// <summary>What the player was asked about has left the board while he thought.</summary>
+    public const int TextGone = 221000023;
+
+    const int TextOpensAtLevel = 201000018;
     const float VanishDelay = 0.2f;
     const int TextDeleteIt = 221000007, TextDeleteForGood = 221000008;
 

@@ -48,10 +48,16 @@ public sealed class BuyResourceConfirmCtrl : BindableComponent
         RecyclySecondaryConfirmCtrl();
     }
 
-    /// <summary>Answers the check of the player's supplies. The bubble may have closed meanwhile.</summary>
+    /// <summary>Answers the check of the player's supplies. The object's time may have ended while he was asked, and the bubble with it.</summary>
     public void CheckComsueSuppliesHandler(bool result, int costCount, int diamondCount)
     {
-        if (!result || mapObject is not { Data: { } data } bought || data != offered) return;
+        if (!result) return;
+        if (mapObject is not { Data: { } data } bought || data != offered)
+        {
+            Toast.Say(ObjectInfoBar.TextGone);
+            return;
+        }
+
         if (data.IsSpecialBall)
         {
             MapMgr.Event_SpecialBallInteractionComplete(bought);

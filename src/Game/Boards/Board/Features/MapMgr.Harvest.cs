@@ -86,7 +86,8 @@ public sealed partial class MapMgr
             mapObject.IsCollectingAnimation = false;
             mapObject.ClearCollectTimer();
             Debug.Log("体力不足");
-            OfferStrength();
+            // By now the player may be on his way to another board.
+            if (ComUtil.CanSendToServer) OfferStrength();
         });
     }
 
