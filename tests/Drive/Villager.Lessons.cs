@@ -47,6 +47,9 @@ sealed partial class Villager
             return "follow the hand";
         }
 
+        // Whoever has lost his line in a battle or two has no free one left for the lesson.
+        if (UIMgr.CurrentUI is BattleTicketCostConfirmUICtrl && Press("BattleTicketCostConfirmUI/btnConfirm")) return "use a ticket";
+
         bool busy = UIMgr.CurrentUI is BattleUICtrl or GameSceneLoadingUI or LinkServerUICtrl || MapMgr.IsBoardLeft;
         bool led = GuideOverlay.IsBoardInFront() && NoviceGuideMgr.FindHaveGuideOnCurrentTime();
         if (!busy && !led) return null;

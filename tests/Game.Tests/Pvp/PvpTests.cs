@@ -58,6 +58,19 @@ public sealed class PvpTests : IDisposable
     }
 
     [Fact]
+    public void The_list_of_creatures_that_a_lesson_held_still_moves_again_when_that_was_broken_off()
+    {
+        APScrollView list = UIMgr.ShowUI<EditArmyUICtrl>()!.scrollView;
+        NoviceGuideSystem.BaseInstance.UnlockTheGuide(NoviceGuideMgr.EditLineup_40020);
+        Assert.False(list.ScrollRect.Horizontal);
+        UIMgr.HideUI<EditArmyUICtrl>();
+        // As the next login does for whoever has an army.
+        NoviceGuideSystem.BaseInstance.FinishTheSection((int)NoviceGuideSection.Battle_EditLineup);
+        UIMgr.ShowUI<EditArmyUICtrl>();
+        Assert.True(list.ScrollRect.Horizontal);
+    }
+
+    [Fact]
     public void Each_opponent_passed_over_doubles_the_price_up_to_its_limit_until_the_next_login()
     {
         Assert.Equal([20, 40, 80, 160, 320, 400, 400], Enumerable.Range(0, 7).Select(times =>

@@ -54,6 +54,8 @@ public sealed class EditArmyUICtrl : UIBase
     public override void OnShow()
     {
         animationTransform.Appear();
+        // A lesson that was broken off has left it locked.
+        scrollView.ScrollRect.Horizontal = true;
         BattleModel.RefreshLineupUnit();
         ShowTeam(currentTeam);
         RefreshAssistArmy();
