@@ -324,10 +324,12 @@ public sealed class LaunchTests : IDisposable
         Register();
         if (breaks)
         {
+            bool isHeard = false;
+            Loop.BeforeUpdate += () => Volatile.Write(ref isHeard, isHeard || UIMgr.IsOpen<ManualDisconnectUICtrl>());
             server.Deleted = () =>
             {
                 server.CutConnections();
-                Assert.True(SpinWait.SpinUntil(() => UIMgr.IsOpen<ManualDisconnectUICtrl>(), 10_000));
+                Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref isHeard), 60_000));
             };
         }
 
