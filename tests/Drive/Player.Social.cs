@@ -46,27 +46,39 @@ sealed partial class Player
 
     /// <summary>The neighbour with this place in their list says something, in the channel World, Guild or PrivateChat. A number is an emoji.</summary>
     [Command("neighbour-says")]
-    static void NeighbourSays(int who, string channel, string words) => AsNeighbour(who, (neighbour, me) =>
+    static IEnumerable<string> NeighbourSays(int who, string channel, string words)
     {
-        Data.ChatMessageType type = int.TryParse(words, out _) ? Data.ChatMessageType.Img : Data.ChatMessageType.Text;
-        if (channel == nameof(Data.ChatChannel.PrivateChat)) Chats.Whisper(neighbour, me, type, words);
-        else Chats.Post(neighbour, new() { Channel = Enum.Parse<Data.ChatChannel>(channel), Type = type, Content = words });
-    });
+        AsNeighbour(who, (neighbour, me) =>
+        {
+            Data.ChatMessageType type = int.TryParse(words, out _) ? Data.ChatMessageType.Img : Data.ChatMessageType.Text;
+            if (channel == nameof(Data.ChatChannel.PrivateChat)) Chats.Whisper(neighbour, me, type, words);
+            else Chats.Post(neighbour, new() { Channel = Enum.Parse<Data.ChatChannel>(channel), Type = type, Content = words });
+        });
+        return HearChat();
+    }
 
     [Command("neighbour-applies")]
-    static void NeighbourApplies(int who) => AsNeighbour(who, (neighbour, me) => Friendships.Apply(neighbour, me));
+    static IEnumerable<string> NeighbourApplies(int who)
+    {
+        AsNeighbour(who, (neighbour, me) => Friendships.Apply(neighbour, me));
+        return Settle();
+    }
 
     /// <summary>Two guilds post their cards: one that wants an application, then one that the player may join at once.</summary>
     [Command("guilds-recruit")]
-    static void GuildsRecruit() => AsNeighbour(0, (_, me) =>
+    static IEnumerable<string> GuildsRecruit()
     {
-        foreach (bool apply in (bool[])[true, false])
+        AsNeighbour(0, (_, me) =>
         {
-            HomeServer.Player member = Neighbours.All(me.World).First(other =>
-                other.Guild is { IsFull: false, Base.Condition: { Refuse: false } condition } && condition.Apply == apply && condition.Level <= me.Level);
-            Chats.Post(member, new() { Channel = Data.ChatChannel.GuildRecruit, Type = Data.ChatMessageType.Recruit, GuildData = member.Guild!.Base });
-        }
-    });
+            foreach (bool apply in (bool[])[true, false])
+            {
+                HomeServer.Player member = Neighbours.All(me.World).First(other =>
+                    other.Guild is { IsFull: false, Base.Condition: { Refuse: false } condition } && condition.Apply == apply && condition.Level <= me.Level);
+                Chats.Post(member, new() { Channel = Data.ChatChannel.GuildRecruit, Type = Data.ChatMessageType.Recruit, GuildData = member.Guild!.Base });
+            }
+        });
+        return HearChat();
+    }
 
     [Command("swell-applicants")]
     static void SwellApplicants() => UIMgr.GetUI<FriendUICtrl>(true)!.friendApplySubViewCtrl.PlayAnimation();
@@ -99,6 +111,13 @@ sealed partial class Player
         const int TextTitle = 209100005, TextBody = 209100006;
         AsNeighbour(0, (_, me) =>
             Mailboxes.Send(me, Data.MailType.Group, TextTitle, TextBody, diamonds > 0 ? [new((int)Data.Variable.Diamond, diamonds)] : []));
+    }
+
+    /// <summary>Hurried time doesn't wait for what others say either; that comes before the next answer on the chat's line.</summary>
+    static IEnumerable<string> HearChat()
+    {
+        GameNetMgr.Send((int)Cmd.ChatCmd.ChatHeart, null, null, canRepeated: true);
+        return WaitUntil(() => GameNetMgr.ChatNetwork.Unhandled == 0, 20, "the chat did not answer");
     }
 
     static void AsNeighbour(int who, Action<HomeServer.Player, HomeServer.Player> act)
