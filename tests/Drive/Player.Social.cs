@@ -106,11 +106,12 @@ sealed partial class Player
 
     /// <summary>A mail with so many diamonds, or with nothing.</summary>
     [Command("get-mail")]
-    static void GetMail(int diamonds)
+    static IEnumerable<string> GetMail(int diamonds)
     {
         const int TextTitle = 209100005, TextBody = 209100006;
         AsNeighbour(0, (_, me) =>
             Mailboxes.Send(me, Data.MailType.Group, TextTitle, TextBody, diamonds > 0 ? [new((int)Data.Variable.Diamond, diamonds)] : []));
+        return Settle();
     }
 
     /// <summary>Hurried time doesn't wait for what others say either; that comes before the next answer on the chat's line.</summary>
