@@ -58,7 +58,7 @@ sealed partial class Player
     IEnumerable<string> BackToBoard()
     {
         foreach (string moment in Pass(1)) yield return moment;
-        while (UIMgr.CurrentUI is { } window and not BaseCampUICtrl)
+        while (UIMgr.CurrentUI is { } window and not (BaseCampUICtrl or DefensiveSceneUICtrl))
         {
             UIMgr.HideUI(window);
             foreach (string moment in Pass(0.7f)) yield return moment;

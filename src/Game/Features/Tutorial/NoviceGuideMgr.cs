@@ -42,7 +42,13 @@ public sealed partial class NoviceGuideMgr : NoviceGuideSystem, IModel
     /// <summary>Once a frame.</summary>
     public static void Update()
     {
-        if (MapMgr.IsBoardLeft || !FindHaveGuideOnCurrentTime() || UIMgr.IsOpen<ManualDisconnectUICtrl>()) return;
+        if (MapMgr.IsBoardLeft || UIMgr.IsOpen<ManualDisconnectUICtrl>()) return;
+        if (!FindHaveGuideOnCurrentTime())
+        {
+            Instance?.BeginWithoutCoin();
+            return;
+        }
+
         Update_GameStartGuide();
         FollowProduction();
         Instance?.Supervise();

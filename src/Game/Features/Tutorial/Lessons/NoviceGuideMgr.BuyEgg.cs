@@ -10,6 +10,8 @@ public sealed partial class NoviceGuideMgr
 
     static readonly List<MapObject> eggObjectList = [];
 
+    float withoutCoin;
+
     public static bool IsInBuyEggNoviceGuide => IsRunning(BuyEggGuide);
 
     static ShopTableData ShopEgg => TableDataMgr.GetSingleShopTableData(ShopEggTableDataId)!;
@@ -40,6 +42,19 @@ public sealed partial class NoviceGuideMgr
     {
         if (Guide.IsAsked(BuyEgg_Buy)) Log.Info("已经购买精灵蛋，引导前进");
         Done(BuyEgg_Buy);
+    }
+
+    /// <summary>
+    /// The task that brings this lesson wants a coin to be taken. Whoever has merged, sold or fed the last one finds no other before he knows more.
+    /// </summary>
+    void BeginWithoutCoin()
+    {
+        bool isGone = Is(BuyEggGuide, NoviceGuideState.Locked) && Is(COLLECT_GUIDE_SECTION, NoviceGuideState.Completed)
+            && InVillage && MapMgr.MapEnabled && GuideOverlay.IsBoardInFront()
+            && TaskModel.MainTaskDataDic.GetValueOrDefault(TaskMainComplete_3004) is { Status: TaskStatus.UnLocked } task
+            && MapMgr.GetMapObjectsById(task.TargetIndex, true).Count == 0;
+        withoutCoin = isGone ? withoutCoin + Clock.Delta : 0;
+        if (withoutCoin >= Grace) Begin(BuyEggGuide);
     }
 
     static void CheckBuyEggGuide()
