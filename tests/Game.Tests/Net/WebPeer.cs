@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
-using System.Text;
+using Ravok.HomeServer;
 
 namespace Ravok.GameTests;
 
@@ -33,8 +33,8 @@ sealed class WebPeer : IDisposable
         {
             while (true)
             {
-                TcpClient caller = await listener.AcceptTcpClientAsync();
-                _ = Task.Run(() => Serve(caller));
+                WebLine line = new(await listener.AcceptSocketAsync());
+                _ = Task.Run(() => Serve(line));
             }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
@@ -42,14 +42,13 @@ sealed class WebPeer : IDisposable
         }
     }
 
-    async Task Serve(TcpClient caller)
+    async Task Serve(WebLine line)
     {
         try
         {
-            using (caller)
+            using (line)
             {
-                NetworkStream line = caller.GetStream();
-                if (await Path(line) is not { } path) return;
+                if (await line.Read() is not { Url.AbsolutePath: var path }) return;
                 byte[]? body;
                 lock (answer)
                 {
@@ -57,25 +56,11 @@ sealed class WebPeer : IDisposable
                     body = answer(path);
                 }
 
-                string head = $"HTTP/1.1 {(body is null ? "500 No" : "200 OK")}\r\nConnection: close\r\nContent-Length: {body?.Length ?? 0}\r\n\r\n";
-                await line.WriteAsync((byte[])[.. Encoding.ASCII.GetBytes(head), .. body ?? []]);
+                await line.Send(body is null ? WebReply.No(500) : new(200, body, "application/octet-stream"));
             }
         }
-        catch (IOException)
+        catch (Exception e) when (e is SocketException or OperationCanceledException)
         {
         }
-    }
-
-    /// <summary>Reads the whole request: a line that is closed with something unread on it may take the answer back.</summary>
-    static async Task<string?> Path(Stream line)
-    {
-        const string Size = "Content-Length: ";
-        StreamReader request = new(line, Encoding.Latin1);
-        string? first = await request.ReadLineAsync();
-        int size = 0;
-        while (await request.ReadLineAsync() is { Length: > 0 } header)
-            if (header.StartsWith(Size, StringComparison.OrdinalIgnoreCase)) size = int.Parse(header[Size.Length..]);
-        if (size > 0) await request.ReadBlockAsync(new char[size]);
-        return first?.Split(' ')[1].Split('?')[0];
     }
 }
