@@ -103,8 +103,8 @@ static partial class Eyes
 
     static Rect InWorld(WidgetRect widget, Rect area)
     {
-        Vector3 a = widget.ToWorld(new(area.X, area.Y, 0)), b = widget.ToWorld(
-            new(area.XMax, area.YMax, 0)), low = Vector3.Min(a, b), size = Vector3.Abs(b - a);
+        Vector3 a = widget.ToWorld(new(area.X, area.Y, 0)), b = widget.ToWorld(new(area.XMax, area.YMax, 0));
+        Vector3 low = Vector3.Min(a, b), size = Vector3.Abs(b - a);
         return new(low.X, low.Y, size.X, size.Y);
     }
 

@@ -60,9 +60,13 @@ public sealed partial class SourceTests
     {
         string table = File.ReadAllText(FromRoot("content", "tables", "ConstValueTableData.json"));
         string schema = File.ReadAllText(FromRoot("src", "Wire", "protos", "config.proto"));
-        Assert.Equal(
-            ConstantInTable().Matches(table).Select(row => $"{row.Groups[1]}: {row.Groups[2]}"),
-            ConstantInSchema().Matches(schema[schema.IndexOf("enum Define")..]).Select(row => $"{row.Groups[1]}: {row.Groups[2]}"));
+        string[] inTable = [.. ConstantInTable().Matches(table).Select(row => $"{row.Groups[1]}: {row.Groups[2]}")];
+        string[] inSchema = [.. ConstantInSchema().Matches(schema[schema.IndexOf("enum Define")..]).Select(row => $"{row.Groups[1]}: {row.Groups[2]}")];
+        Assert.True(inTable.SequenceEqual(inSchema), $"""
+            A constant stands in ConstValueTableData.json and in the enum Define of config.proto, both by id, with the same words as "note" and as comment.
+            Only in the table: {string.Join("; ", inTable.Except(inSchema))}
+            Only in the schema: {string.Join("; ", inSchema.Except(inTable))}
+            """);
     }
 
     static IEnumerable<string> FoundUpwardReferences()

@@ -143,8 +143,8 @@ sealed class Database : IDisposable
     {
         Run("BEGIN");
         Run("CREATE TABLE records (owner INTEGER, name TEXT, key INTEGER, bytes BLOB NOT NULL, sum INTEGER NOT NULL, PRIMARY KEY (owner, name, key))");
-        Run("CREATE TABLE head (id INTEGER PRIMARY KEY, version INTEGER, stamp "
-            + "INTEGER, commits INTEGER, clock INTEGER, lead INTEGER, total INTEGER, sum INTEGER)");
+        Run("CREATE TABLE head "
+            + "(id INTEGER PRIMARY KEY, version INTEGER, stamp INTEGER, commits INTEGER, clock INTEGER, lead INTEGER, total INTEGER, sum INTEGER)");
         WriteHead(default);
         Run("COMMIT");
     }

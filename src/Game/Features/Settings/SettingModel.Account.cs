@@ -5,6 +5,8 @@ namespace Ravok.Game;
 // What the player does with his account. Everything is applied at once and told to the server afterwards.
 public sealed partial class SettingModel
 {
+    const int EventRenamed = 12002, EventBound = 13401;
+
     /// <summary>Pictures to choose from, in the order in which they are shown.</summary>
     public static readonly List<PlayerAvatarData> avatarDatas = [];
 
@@ -17,7 +19,7 @@ public sealed partial class SettingModel
     {
         bondHashSet.Add(platform);
         TaskMgr.UpdateTask(Config.TaskType.BindAccount, 1);
-        GameAnalysisMgr.GameAnalysisMethod(13401, platform.ToString());
+        GameAnalysisMgr.GameAnalysisMethod(EventBound, platform.ToString());
     }
 
     /// <summary>The first change is free.</summary>
@@ -25,7 +27,7 @@ public sealed partial class SettingModel
     {
         int cost = PlayerModel.GameData.ModifiedNameCount > 0 ? PlayerModel.ModifyNameDiamond : 0;
         if (cost > 0) ComUtil.ModifySupplies(Data.Variable.Diamond, -cost, true);
-        GameAnalysisMgr.GameAnalysisMethod(12002, cost);
+        GameAnalysisMgr.GameAnalysisMethod(EventRenamed, cost);
         PlayerModel.ModifyName(name);
         GameNetMgr.CacheSend((int)UpdateNickname, new Network.UpdateNicknameEvent { Nickname = name, Diamond = (uint)cost });
     }

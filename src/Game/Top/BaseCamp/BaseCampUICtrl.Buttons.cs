@@ -6,6 +6,8 @@ public sealed partial class BaseCampUICtrl
     const int TextOneMoment = 213000114;
     const int LevelNeeded = 213000043, HandbookLevelNeeded = 201000018, FirstShopLevel = 2;
     const int BuyEggStep = 30040, EditLineupStep = 40000;
+    const int EventChat = 10103, EventActivities = 10105, EventHandbook = 10106, EventCreatures = 10107, EventMail = 10108, EventShop = 10109;
+    const int EventBase = 10112, EventMonthCard = 10117, EventAttack = 10120, EventBaseHinted = 12119;
 
     static int Level => PlayerModel.GameData.Level;
 
@@ -54,14 +56,14 @@ public sealed partial class BaseCampUICtrl
 
     static void OnChatSwitchButtonClick()
     {
-        GameAnalysisMgr.GameAnalysisMethod(10103, Level);
+        GameAnalysisMgr.GameAnalysisMethod(EventChat, Level);
         UIMgr.ShowUI<ChatUICtrl>();
     }
 
     static void OnMonthCardButtonClick()
     {
         if (ShopModel.diamondList.Count < 2) return;
-        GameAnalysisMgr.GameAnalysisMethod(10117, Level);
+        GameAnalysisMgr.GameAnalysisMethod(EventMonthCard, Level);
         UIMgr.ShowUI<MonthCardUICtrl>();
     }
 
@@ -96,7 +98,7 @@ public sealed partial class BaseCampUICtrl
             return;
         }
 
-        if (!taught) GameAnalysisMgr.GameAnalysisMethod(10120, Level);
+        if (!taught) GameAnalysisMgr.GameAnalysisMethod(EventAttack, Level);
         UIMgr.ShowUI<AttackUICtrl>(AttackUIType.PVP);
     }
 
@@ -115,10 +117,10 @@ public sealed partial class BaseCampUICtrl
             return;
         }
 
-        GameAnalysisMgr.GameAnalysisMethod(10112, Level);
+        GameAnalysisMgr.GameAnalysisMethod(EventBase, Level);
         if (view.defensiveEntranceRedComponment is { Object.Active: true, showCount: > 0 })
-            GameAnalysisMgr.GameAnalysisMethod(12119, view.defensiveEntranceRedDotImage.Sprite?.Name ?? "");
-        if (view.tipsBgImage.Object.Active) GameAnalysisMgr.GameAnalysisMethod(12119);
+            GameAnalysisMgr.GameAnalysisMethod(EventBaseHinted, view.defensiveEntranceRedDotImage.Sprite?.Name ?? "");
+        if (view.tipsBgImage.Object.Active) GameAnalysisMgr.GameAnalysisMethod(EventBaseHinted);
         GameMgr.InDefensiveScnene();
     }
 
@@ -137,19 +139,19 @@ public sealed partial class BaseCampUICtrl
 
     static void OnPermanentActivityButtonClick()
     {
-        GameAnalysisMgr.GameAnalysisMethod(10105, Level);
+        GameAnalysisMgr.GameAnalysisMethod(EventActivities, Level);
         UIMgr.ShowUI<CustomizeActivityUICtrl>();
     }
 
     static void OnCreatureButtonClick()
     {
-        GameAnalysisMgr.GameAnalysisMethod(10107, Level);
+        GameAnalysisMgr.GameAnalysisMethod(EventCreatures, Level);
         UIMgr.ShowUI<MyMonsterUICtrl>();
     }
 
     static void OnMailButtonClick()
     {
-        GameAnalysisMgr.GameAnalysisMethod(10108, Level);
+        GameAnalysisMgr.GameAnalysisMethod(EventMail, Level);
         MailModel.GetMailDataList(() => UIMgr.ShowUI<BattleInfoAndMailUICtrl>(BattleInfoAndMailEnum.Mail));
     }
 
@@ -174,7 +176,7 @@ public sealed partial class BaseCampUICtrl
             return;
         }
 
-        GameAnalysisMgr.GameAnalysisMethod(10109, Level);
+        GameAnalysisMgr.GameAnalysisMethod(EventShop, Level);
         ShopUICtrl.showItemTip = isPlayingTipAnimOnShopBtn;
         UIMgr.ShowUI<ShopUICtrl>();
         ShowShopBtnAnimTip(false);
@@ -182,7 +184,7 @@ public sealed partial class BaseCampUICtrl
 
     static void OnHandbookButtonClick()
     {
-        GameAnalysisMgr.GameAnalysisMethod(10106, Level);
+        GameAnalysisMgr.GameAnalysisMethod(EventHandbook, Level);
         int needed = TableDataMgr.GetConstById(Config.Define.Handbook1904);
         if (Level < needed)
         {

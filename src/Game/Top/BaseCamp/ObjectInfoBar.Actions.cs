@@ -9,6 +9,7 @@ public sealed partial class ObjectInfoBar
     const int TextOpensAtLevel = 201000018;
     const float VanishDelay = 0.2f;
     const int TextDeleteIt = 221000007, TextDeleteForGood = 221000008;
+    const int EventDeleting = 13301, EventSold = 13302, EventFed = 13303;
 
     /// <summary>Opens the window that belongs to the object; null when it has none.</summary>
     static Action? DetailsOf(MapObject mapObject)
@@ -43,7 +44,7 @@ public sealed partial class ObjectInfoBar
     {
         if (selectedMapObject.Alive() && MapMgr.CanUpgrade(selectedMapObject.Data.Id).Can)
         {
-            GameAnalysisMgr.GameAnalysisMethod(13303, selectedMapObject.Data.Id);
+            GameAnalysisMgr.GameAnalysisMethod(EventFed, selectedMapObject.Data.Id);
             MapMgr.UpgradeMapObject(selectedMapObject);
         }
 
@@ -76,7 +77,7 @@ public sealed partial class ObjectInfoBar
     void OnDeleteButtonClick()
     {
         if (selectedMapObject is not { Data.BasicTableData: { canDelete: true } row } mapObject) return;
-        GameAnalysisMgr.GameAnalysisMethod(13301, row.id);
+        GameAnalysisMgr.GameAnalysisMethod(EventDeleting, row.id);
         if (row.deleteSale) Await(SaleQuestion.Ask(TextDeleteIt, TextDeleteForGood), mapObject, Event_ConfirmUIResponseHandler);
         else Delete(mapObject);
     }
@@ -138,7 +139,7 @@ public sealed partial class ObjectInfoBar
             ComUtil.ModifySupplies(gold, true);
         }
 
-        GameAnalysisMgr.GameAnalysisMethod(13302, id);
+        GameAnalysisMgr.GameAnalysisMethod(EventSold, id);
         Vanish(mapObject, effectScale);
         PoolMgr_BuyResourceConfirmCtrl.RecycleAllBuyResourceConfirmCtrl();
         PoolMgr_FreeResourceConfirmCtrl.RecycleAllFreeResourceConfirmCtrl();

@@ -7,6 +7,7 @@ namespace Ravok.Game;
 public sealed class IDCardVerificationUICtrl : UIBase
 {
     const int NumberLength = 18;
+    const int EventAsked = 31;
 
     [Authored] public Transform outline = null!;
 
@@ -28,7 +29,7 @@ public sealed class IDCardVerificationUICtrl : UIBase
 
     public void RefreshUI(Action<bool> callback)
     {
-        GameAnalysisMgr.GameAnalysisMethod(31);
+        GameAnalysisMgr.GameAnalysisMethod(EventAsked);
         Callback_VerificationSuccessful = callback;
     }
 
@@ -52,7 +53,7 @@ public sealed class IDCardVerificationUICtrl : UIBase
             return;
         }
 
-        if (reply.IsRegister) GameAnalysisMgr.GameAnalysisMethod(27);
+        if (reply.IsRegister) GameAnalysisMgr.GameAnalysisMethod(LaunchMgr.EventRegistered);
         switch (reply.Code)
         {
             case Code.RealNameAuthMinority:

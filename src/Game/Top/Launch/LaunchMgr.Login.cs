@@ -5,6 +5,8 @@ namespace Ravok.Game;
 // Steps 12 to 18: who the player is, and a token that the game server accepts.
 public static partial class LaunchMgr
 {
+    public const int EventRegistered = 27;
+
     const int MostRenewals = 3;
     const int TextLoginFailed = 224000006, TextOneMoment = 200000091, TextDataInCare = 200000092, TextTryShortly = 200000093, TextNoEntry = 200000088;
     const int TextBlocked = 200000089, TextGetHelp = 200000090;
@@ -95,7 +97,7 @@ public static partial class LaunchMgr
         }
 
         isRegister = reply.IsRegister;
-        if (isRegister) GameAnalysisMgr.GameAnalysisMethod(27);
+        if (isRegister) GameAnalysisMgr.GameAnalysisMethod(EventRegistered);
         switch (reply.Code)
         {
             case Network.GenerateTokenResponse.Types.Code.Success when reply.UserId == 0 || reply.Token.Length == 0:

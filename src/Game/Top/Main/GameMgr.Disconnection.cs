@@ -3,13 +3,15 @@ namespace Ravok.Game;
 // A broken connection is never mended in place: the game freezes, and the launch chain leads back into it.
 public sealed partial class GameMgr
 {
+    const int EventDisconnected = 10303;
+
     /// <summary>The game connection was lost or closed.</summary>
     /// <param name="code">The server's response code for an error reply, else the cause's own value.</param>
     /// <param name="rollback">What the server has not confirmed is undone: the caches must not keep it.</param>
     public static void OnGameClientManualDisconnent(DisconnectionType type, int code, bool rollback, bool shouldShowDisconnectUI)
     {
         Debug.Log($"触发手动断线：数据是否回滚{rollback}");
-        GameAnalysisMgr.GameAnalysisMethod(10303);
+        GameAnalysisMgr.GameAnalysisMethod(EventDisconnected);
         if (!rollback) Guard.Run(SaveAllData);
         GestureMgr.Instance?.SetDisabled(true);
         DisconnectMgr.OnManualDisconnected();

@@ -4,6 +4,7 @@ namespace Ravok.Game;
 public sealed partial class GameMgr
 {
     const int LogFilesKept = 50, LogFilesKeptWithOutput = 100;
+    const int EventException = 10301;
 
     static bool isPrepared;
 
@@ -97,7 +98,7 @@ public sealed partial class GameMgr
         if (type != LogType.Exception) return;
         ThreadUtil.QueueActionToMainThread(() =>
         {
-            GameAnalysisMgr.GameAnalysisMethod(10301, "客户端异常", stackTrace);
+            GameAnalysisMgr.GameAnalysisMethod(EventException, "客户端异常", stackTrace);
             if (GameConfig.IsRelease) return;
             ExceptionDialogUICtrl? dialog = UIMgr.GetUI<ExceptionDialogUICtrl>(true) ?? UIMgr.ShowUI<ExceptionDialogUICtrl>();
             dialog?.RefreshUI(Literal.Of("数据异常"), $"{condition}\n {stackTrace}", null);

@@ -4,6 +4,8 @@ namespace Ravok.Game;
 [UpdateOrder(-400)]
 public sealed partial class GameMgr : Component
 {
+    const int EventLaunched = 20000;
+
     static GameMgr() => StaticState.OnReset(() =>
     {
         Event_OnGameStateEnter = null;
@@ -46,7 +48,7 @@ public sealed partial class GameMgr : Component
         bool repairs = NoviceGuideMgr.GetSectionData(NoviceGuideSection.RepairGoldMine)?.state == NoviceGuideState.Unlocked;
         if (repairs || NoviceGuideMgr.CanTriggerGameStartGuide) InDefensiveScnene();
         else InMergeScene();
-        GameAnalysisMgr.GameAnalysisMethod(20000);
+        GameAnalysisMgr.GameAnalysisMethod(EventLaunched);
     }
 
     /// <summary>At home, where the player looks around; in a battle every frame counts, and the launch may still bring an update.</summary>

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Ravok.Game;
 
 /// <summary>
@@ -22,6 +24,7 @@ public static class UIMgr
     static readonly Dictionary<string, UIBase> uiDic = [];
     static readonly LinkedList<UIBase> uiList = new();
     static readonly Dictionary<string, string> sortingLayerDic = [];
+    static readonly ConcurrentDictionary<Type, string> names = new();
     static Transform? uiRoot;
     static string defaultSortingLayer = "UI";
 
@@ -138,7 +141,8 @@ public static class UIMgr
         return highest;
     }
 
-    internal static string NameOf(Type type) => type.Name.Replace("Ctrl", "").TrimEnd();
+    /// <summary>Each name is made once: windows are asked for in every frame.</summary>
+    internal static string NameOf(Type type) => names.GetOrAdd(type, type => type.Name.Replace("Ctrl", "").TrimEnd());
 
     static T? Show<T>(Action<UIBase> onShow) where T : UIBase
     {

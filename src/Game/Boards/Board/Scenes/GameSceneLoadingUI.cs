@@ -123,8 +123,8 @@ public sealed class GameSceneLoadingUI : UIBase
 
     void PlayClouds(string clip)
     {
-        bool atHome = (GameMgr.LastState,
-            GameMgr.CurrentState) is (GameState.MergeScene, GameState.DefensiveScene) or (GameState.DefensiveScene, GameState.MergeScene);
+        bool atHome = (GameMgr.LastState, GameMgr.CurrentState)
+            is (GameState.MergeScene, GameState.DefensiveScene) or (GameState.DefensiveScene, GameState.MergeScene);
         bool quick = atHome || GameMgr.CurrentState == GameState.FightingScene;
         cloundAnimation.Puppet.TimeScale = !quick ? 1 : clip == CloudsClose ? QuickClosing : QuickOpening;
         cloundAnimation.Puppet.ClearTracks();
