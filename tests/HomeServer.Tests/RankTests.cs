@@ -100,6 +100,84 @@ public sealed class RankTests : IDisposable
         Assert.Empty(Mails(idler, Data.MailType.TrophyRankReward));
     }
 
+    [Fact]
+    public void Those_who_compete_see_one_order_and_are_paid_by_it_whoever_comes_home_first()
+    {
+        using ScriptedPlayer ann = home.NewPlayer(), bob = home.NewPlayer();
+        ScriptedPlayer[] both = [ann, bob];
+        foreach (ScriptedPlayer each in both)
+        {
+            each.Login();
+            Contest(each);
+        }
+
+        Change(bob, own => own.Card.Level = 40);
+        home.Clock.Ahead += TimeSpan.FromDays(3);
+        foreach (ScriptedPlayer each in both) each.Ask<Network.CommonResponse>(FinishNoviceMergeCompetition);
+        home.Clock.Ahead += TimeSpan.FromSeconds(Contest(ann).ConfigData.EndTime + 60 - home.World.Now);
+        foreach (ScriptedPlayer each in both)
+        {
+            Contest(each);
+            each.Ask<Network.CommonResponse>(SignUpMergeCompetition, new Network.SignUpMergeCompetitionEvent { SingUp = true });
+        }
+
+        home.Clock.Ahead += TimeSpan.FromDays(3);
+        Score(ann, fives: 2000);
+        Score(bob, fives: 1500);
+        Assert.Equal(Order(ann), Order(bob));
+        Assert.Equal([ann.UserId, bob.UserId], Order(ann)[..2]);
+
+        home.Restart();
+        home.Clock.Ahead += TimeSpan.FromDays(7);
+        foreach (ScriptedPlayer each in both)
+        {
+            each.Login();
+            Contest(each);
+        }
+
+        Assert.Equal([1, 12_000], Assert.Single(Mails(ann, Data.MailType.MailMergeCompetition)).Template);
+        Assert.Equal([2, 9_000], Assert.Single(Mails(bob, Data.MailType.MailMergeCompetition)).Template);
+
+        static uint[] Order(ScriptedPlayer player) => [.. Contest(player).RankData.List.Select(row => row.Player.UserId)];
+    }
+
+    [Fact]
+    public void A_season_gives_each_place_once_whatever_happens_before_the_second_comes_home()
+    {
+        using ScriptedPlayer ann = home.NewPlayer(), bob = home.NewPlayer();
+        foreach ((ScriptedPlayer player, uint trophies) in ((ScriptedPlayer, uint)[])[(ann, 9000), (bob, 8000)])
+        {
+            player.Login();
+            Change(player, own => own.Battles.Trophy = trophies);
+            Change(player, Seasons.CountFight);
+        }
+
+        home.Restart();
+        home.Clock.Ahead += TimeSpan.FromDays(14);
+        ann.Login();
+        Change(ann, own => own.Battles.Trophy = 10);
+        bob.Login();
+        Assert.Equal([9000, 1], Assert.Single(Mails(ann, Data.MailType.TrophyRankReward)).Template);
+        Assert.Equal([8000, 2], Assert.Single(Mails(bob, Data.MailType.TrophyRankReward)).Template);
+    }
+
+    [Fact]
+    public void A_season_in_which_summer_time_ends_is_paid_once()
+    {
+        using ScriptedPlayer ann = home.NewPlayer();
+        home.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("summer", TimeSpan.FromHours(1), null, null);
+        ann.Login();
+        Change(ann, Seasons.CountFight);
+        home.Clock.Zone = TimeZoneInfo.Utc;
+        Data.PVPSeasonData season = ann.Ask<Data.PVPSeasonData>(Cmd.SeasonCmd.GetSeasonData);
+        home.Clock.Ahead += TimeSpan.FromSeconds(season.StartTime + 14 * 86400 - 1800 - home.World.Now);
+        Assert.Equal(home.World.Now + 1800, ann.Ask<Data.PVPSeasonData>(Cmd.SeasonCmd.GetSeasonData).EndTime);
+        Change(ann, Seasons.CountFight);
+        home.Clock.Ahead += TimeSpan.FromHours(1);
+        ann.Login();
+        Assert.Single(Mails(ann, Data.MailType.TrophyRankReward));
+    }
+
     static uint Diamonds(ScriptedPlayer player) => (uint)player.Login().Game.Material.Diamond;
 
     static Network.GetMergeCompetitionDataResponse Contest(ScriptedPlayer player) =>
@@ -108,8 +186,10 @@ public sealed class RankTests : IDisposable
     static IEnumerable<Data.MailItem> Mails(ScriptedPlayer player, Data.MailType type) =>
         player.Ask<Data.MailData>(Cmd.MessageCmd.GetMailList).List.Where(mail => mail.Type == type);
 
-    void Score(ScriptedPlayer player, int fives) => home.World.Change(() =>
+    void Score(ScriptedPlayer player, int fives) => Change(player, own =>
     {
-        for (int i = 0; i < fives; i++) Contests.Score(home.World.Players.Find(player.UserId)!, Twig, 5);
+        for (int i = 0; i < fives; i++) Contests.Score(own, Twig, 5);
     });
+
+    void Change(ScriptedPlayer player, Action<Player> change) => home.World.Change(() => change(home.World.Players.Find(player.UserId)!));
 }

@@ -71,7 +71,7 @@ public sealed class Contests : IFeature
         if (entries.Peek(player).Times is null) entries.Set(player, ForNewcomer(world.Now));
 
         Saved.ContestEntry entry = entries.Of(player);
-        if (entry.Standing is { Apply: true, GroupId: 0 } && world.Now > entry.Times.CompetitionBeginTime) JoinGroup(player, entry);
+        if (entry.Standing is { Apply: true, GroupId: 0 } && world.Now > entry.Times.CompetitionBeginTime) FormGroup(player, entry);
         // The newcomers' contest ends when the game asks for it.
         if (entry.Standing.IsNovice || world.Now <= entry.Times.CompetitionEndTime) return entry;
         Pay(player, entry);
@@ -108,10 +108,25 @@ public sealed class Contests : IFeature
         };
     }
 
-    static void JoinGroup(Player player, Saved.ContestEntry entry)
+    /// <summary>The real players in a contest: all who have signed up for the week's, and a newcomer alone in his own.</summary>
+    static List<Player> Entrants(Player player, Saved.ContestEntry entry) => entry.Standing.IsNovice ? [player] :
+    [
+        .. player.World.Players.Accounts.Where(each =>
+            entries.Peek(each) is { Standing: { Apply: true, IsNovice: false } } theirs && theirs.Times.Id == entry.Times.Id),
+    ];
+
+    /// <summary>For all of them at once, whatever their levels: each has to see the same rivals.</summary>
+    static void FormGroup(Player player, Saved.ContestEntry entry)
     {
-        entry.Standing.GroupId = 1;
-        entry.Rivals.AddRange(Neighbours.Near(player.World, player.Level).Take(Rivals).Select(rival => rival.Id));
+        List<Player> entrants = Entrants(player, entry);
+        int level = (int)entrants.Average(each => each.Level);
+        uint[] rivals = [.. Neighbours.Near(player.World, level).Take(Rivals).Select(rival => rival.Id)];
+        foreach (Saved.ContestEntry theirs in entrants.Select(entries.Of))
+        {
+            theirs.Standing.GroupId = 1;
+            theirs.Rivals.Clear();
+            theirs.Rivals.Add(rivals);
+        }
     }
 
     /// <summary>The rewards of the stages that are reached and not yet claimed; from now on they are.</summary>
@@ -148,18 +163,26 @@ public sealed class Contests : IFeature
             let score = rival.Temper!.Effort(entry.Times.CompetitionBeginTime, until) * (LeastPoints + (MostPoints - LeastPoints) * keenness)
             select new Data.MergeCompetitionPlayerData { Player = rival.Introduce(), Score = (uint)score, Ai = true, UpdateTime = until };
         IEnumerable<Data.MergeCompetitionPlayerData> people =
-            from each in world.Players.Accounts
+            from each in Entrants(player, entry)
             let theirs = entries.Peek(each)
-            where each == player || !entry.Standing.IsNovice && theirs.Standing is { Apply: true } && theirs.Times.Id == entry.Times.Id
             select new Data.MergeCompetitionPlayerData { Player = each.Introduce(), Score = theirs.Standing.Score, UpdateTime = theirs.Standing.UpdateTime };
         return [.. rivals.Concat(people).OrderByDescending(row => row.Score).ThenBy(row => row.UpdateTime).ThenByDescending(row => row.Player.UserId)];
     }
 
+    /// <summary>Pays all entrants at once: when the next one comes home, this one's entry may be another contest's.</summary>
     static void Pay(Player player, Saved.ContestEntry entry)
     {
-        if (entry.Paid || entry.Standing.Score == 0) return;
+        if (entry.Paid || !entry.Standing.Apply) return;
+        List<Data.MergeCompetitionPlayerData> order = Ranking(player, entry);
+        foreach (Player each in Entrants(player, entry).Where(each => !entries.Peek(each).Paid))
+            Pay(each, 1 + order.FindIndex(row => row.Player.UserId == each.Id));
+    }
+
+    static void Pay(Player player, int place)
+    {
+        Saved.ContestEntry entry = entries.Of(player);
         entry.Paid = true;
-        int place = 1 + Ranking(player, entry).FindIndex(row => row.Player.UserId == player.Id);
+        if (entry.Standing.Score == 0) return;
         // Stages that the player has not claimed in time come with the place's reward.
         IEnumerable<Article> reward = (ContestRules.RewardOf(player.World.Tables, place)?.reward ?? []).Concat(TakeReachedStages(player.World, entry.Standing))
             .GroupBy(article => article.id, (id, same) => new Article(id, same.Sum(article => article.count)));

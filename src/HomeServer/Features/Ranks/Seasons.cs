@@ -10,10 +10,10 @@ public sealed class Seasons : IBattleSettler
 
     public void Register(CommandTable on)
     {
-        on.Look(Cmd.SeasonCmd.GetSeasonData, player => new Data.PVPSeasonData
+        on.Look(Cmd.SeasonCmd.GetSeasonData, player =>
         {
-            StartTime = player.World.StartOfWeeks(Days),
-            EndTime = Running(player).EndTime,
+            Running(player);
+            return new Data.PVPSeasonData { StartTime = player.World.StartOfWeeks(Days), EndTime = End(player.World) };
         });
         on.Look(Cmd.RankCmd.GetRank, player => new Network.GetRankResponse
         {
@@ -38,21 +38,42 @@ public sealed class Seasons : IBattleSettler
         LeaderName = guild.Members.FirstOrDefault(member => guild.PositionOf(member.Id) == Config.PositionId.President)?.Glance.Card.Nickname ?? "",
     };
 
-    /// <summary>The player's part in this season; the last one is paid first.</summary>
+    static long End(World world) => world.StartOfWeeks(Days) + Days * Weeks.Day;
+
+    /// <summary>The player's part in this season. Whoever comes first after the last one has it paid to all who have fought in it.</summary>
     static Saved.SeasonEntry Running(Player player)
     {
         Saved.SeasonEntry entry = entries.Of(player);
-        if (player.World.Now < entry.EndTime) return entry;
-        if (entry.Fights > 0) Pay(player, entry.EndTime);
-        (entry.EndTime, entry.Fights) = (player.World.StartOfWeeks(Days) + Days * Weeks.Day, 0);
+        // Summer time may have begun or ended since the end was noted: then it lies an hour off.
+        if (player.World.StartOfWeeks(Days) < entry.EndTime - Weeks.Day) return entry;
+        Pay(player.World, entry.EndTime);
+        Renew(player);
         return entry;
     }
 
-    /// <summary>Neighbours count as they stood at the end, however late the player comes back.</summary>
-    static void Pay(Player player, long end)
+    static void Renew(Player player)
+    {
+        Saved.SeasonEntry entry = entries.Of(player);
+        (entry.EndTime, entry.Fights) = (End(player.World), 0);
+    }
+
+    /// <summary>Neighbours count as they stood at the end, however late the first player comes back.</summary>
+    static void Pay(World world, long end)
+    {
+        Player[] fighters =
+            [.. world.Players.Accounts.Where(each => entries.Peek(each) is { Fights: > 0 } theirs && Math.Abs(theirs.EndTime - end) < Weeks.Day)];
+        if (fighters.Length == 0) return;
+        List<Player> order = [.. world.Players.Everybody.OrderByDescending(each => TrophiesAt(each, end)).ThenBy(each => each.Id)];
+        foreach (Player fighter in fighters)
+        {
+            Pay(fighter, 1 + order.IndexOf(fighter));
+            Renew(fighter);
+        }
+    }
+
+    static void Pay(Player player, int place)
     {
         DesignTables tables = player.World.Tables;
-        int place = 1 + player.World.Players.Everybody.Count(other => TrophiesAt(other, end) > player.Trophies);
         bool listed = place <= Places;
         Article[] rewards = [.. tables.RankOf(player.Trophies)?.seasonReward ?? [], .. (listed ? tables.RankingRewardOf(place)?.seasonReward : null) ?? []];
         IEnumerable<Article> summed = rewards.GroupBy(reward => reward.id, (id, same) => new Article(id, same.Sum(reward => reward.count)));
