@@ -17,6 +17,9 @@ sealed class Home : IDisposable
         server = VillageServer.Start(options);
     }
 
+    /// <summary>Told what goes into the log, on the server's own thread.</summary>
+    public event Action<string>? Noted;
+
     public static string Content { get; } = FindContent();
 
     public string Address => server.Address;
@@ -63,6 +66,7 @@ sealed class Home : IDisposable
     void Note(string text)
     {
         lock (log) log.Add(text);
+        Noted?.Invoke(text);
     }
 
     static string FindContent()

@@ -97,11 +97,12 @@ public sealed class PvpTests : IDisposable
         Assert.All(told.ResourceData, left => Assert.Equal(left.Value, after.Defensive.BuildingData.BuildingMap[left.Key].Count));
         Assert.Equal(won.BoxMap, attackerAfter.Game.Camp.PlunderWarehouse.Warehouse);
 
+        // The raider is at the game, as whoever runs the server always is.
         Network.RevengeEvent revenge = new() { Id = record.Id };
-        Assert.Equal(Code.RevengeUserBusy, victim.Ask<Network.MatchCommonResponse>(Revenge, revenge).Code);
-        home.Restart();
-        victim.Login();
         Assert.Single(Win(victim, Revenge, revenge).BoxMap);
+        Data.BattleRecord answer = Records(player).Single(battle => battle.Revenge);
+        Assert.Equal(victim.UserId, Assert.Single(player.Pushed<Data.PlayerData>(PushFightingResponse)).UserId);
+        Assert.Equal(answer.Plunder.Plundered, Assert.Single(player.Pushed<Network.PushFoughtResponse>(PushFoughtResponse)).PlunderMoney);
         Assert.Equal(Code.RevengeUserBusy, victim.Ask<Network.MatchCommonResponse>(Revenge, revenge).Code);
         Data.UserPVPData battles = victim.Login().PvpData;
         Assert.Equal((5u, 0u, 5u), (battles.DailyRefresh.BattleBoxCount, battles.StarReward.Stars, battles.FreeMatch.RemainingCount));
@@ -157,6 +158,34 @@ public sealed class PvpTests : IDisposable
                 yield return item;
             }
         }
+    }
+
+    [Fact]
+    public void A_battle_that_is_ended_on_two_lines_is_paid_once()
+    {
+        using ScriptedPlayer victim = home.NewPlayer(), chat = home.NewPlayer();
+        victim.Login();
+        chat.Login();
+        chat.Ask<Network.ChatLoginResponse>(Cmd.ChatCmd.ChatLogin, new Network.ChatLoginEvent { UserId = player.UserId, Token = player.Token });
+        Fight(player, OrientationMatch, new Network.OrientationMatchEvent { DefenderId = victim.UserId }, (_, process) => process, stays: false);
+
+        // A duration that can't be true is noted when the battle has been judged and not yet settled.
+        using ManualResetEventSlim judged = new(), goOn = new();
+        home.Noted += _ =>
+        {
+            if (judged.IsSet) return;
+            judged.Set();
+            goOn.Wait();
+        };
+        Network.RequestEndFightEvent end = new() { Time = 1 };
+        Task<Network.RequestEndFightResponse> second = Task.Run(() => chat.Ask<Network.RequestEndFightResponse>(RequestEndFight, end));
+        judged.Wait();
+        Assert.Equal(3u, player.Ask<Network.RequestEndFightResponse>(RequestEndFight, end).Stars);
+        Assert.Equal(Code.Success, Match(new() { Version = Version }).Code);
+        goOn.Set();
+        Assert.Equal(0u, second.Result.Stars);
+        Assert.Single(Records(victim));
+        Assert.Single(player.Login().Game.Camp.PlunderWarehouse.Warehouse);
     }
 
     [Fact]

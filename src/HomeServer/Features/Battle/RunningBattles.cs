@@ -101,7 +101,8 @@ public sealed class RunningBattles : IFeature
     Network.RequestEndFightResponse Settle(Player player, FoughtBattle? fought)
     {
         Network.RequestEndFightResponse reply = new() { RewardData = new(), UpdateTrophy = new() };
-        if (fought is null || battle.Peek(player).Match is null) return reply;
+        // Who ends it on two lines at once may have begun another by now.
+        if (fought is null || !fought.Match.Equals(battle.Peek(player).Match)) return reply;
         reply.Stars = (uint)fought.Result.Stars;
 
         Playbacks.Keep(player.World, fought.Playback);

@@ -40,11 +40,9 @@ public sealed class Matches : IFeature
                 () => Lessons.IsOver(player, NoviceGuideSection.MathFighting) ? Find(player) : Practice(player)));
         on.Ask<Network.RevengeEvent>(Revenge, Avenge);
         on.Ask(OrientationMatch, (Player player, Network.OrientationMatchEvent asked) =>
-        {
-            if (!player.World.Options.ForDevelopers || player.World.Players.Find(asked.DefenderId) is not { } defender || defender == player) return Busy;
-            defender.Push(PushFightingResponse, player.Introduce());
-            return Begin(player, BattleType.Match, Against(player, defender));
-        });
+            player.World.Options.ForDevelopers && player.World.Players.Find(asked.DefenderId) is { } defender && defender != player
+                ? Attack(player, defender, BattleType.Match)
+                : Busy);
     }
 
     static Network.MatchCommonResponse Busy => new() { Code = Code.RevengeUserBusy };
@@ -76,11 +74,19 @@ public sealed class Matches : IFeature
             && (spend.Count >= price.count || diamonds > 0 && diamonds >= Prices.Supplies(tables, price.id, price.count - (int)spend.Count));
     }
 
+    /// <summary>It can't wait until the raider is away: whose program runs the server is there whenever anybody plays.</summary>
     static Network.MatchCommonResponse Avenge(Player player, Network.RevengeEvent asked) =>
         BattleRecords.Find(player, asked.Id) is { Revenge: false } raid && raid.Attacker.UserId != player.Id && !RunningBattles.IsFighting(player)
-        && player.World.Players.Find(raid.Attacker.UserId) is { IsOnline: false } raider
-            ? Begin(player, BattleType.Revenge, Against(player, raider), raid.Id)
+        && player.World.Players.Find(raid.Attacker.UserId) is { } raider
+            ? Attack(player, raider, BattleType.Revenge, raid.Id)
             : Busy;
+
+    /// <summary>An attack on somebody who may be at the game: he is told when it begins, and at its end what it has cost him.</summary>
+    static Network.MatchCommonResponse Attack(Player player, Player defender, BattleType type, string avenged = "")
+    {
+        defender.Push(PushFightingResponse, player.Introduce());
+        return Begin(player, type, Against(player, defender), avenged);
+    }
 
     static Network.MatchCommonResponse Begin(Player player, BattleType type, Network.MatchCommonResponse match, string avenged = "", int passedOver = 0)
     {
