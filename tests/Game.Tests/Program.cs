@@ -22,7 +22,7 @@ static class Program
         OpenDatabase();
         if (job == "die")
         {
-            for (int id = 1; id <= 3; id++) LocalDBMgr.SetDataSoon(new SceneCameraData { id = id, cameraSize = id });
+            for (int id = 1; id <= 3; id++) LocalDBMgr.SetData(new SceneCameraData { id = id, cameraSize = id });
             Process.GetCurrentProcess().Kill();
         }
 

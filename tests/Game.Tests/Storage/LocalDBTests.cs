@@ -53,8 +53,7 @@ public sealed class LocalDBTests : GameTest
     [InlineData("head")]
     [InlineData("half")]
     [InlineData("page")]
-    [InlineData("page of an earlier version")]
-    [InlineData("bit")]
+    [InlineData("value")]
     public void A_damaged_file_is_put_aside_and_the_game_goes_on(string damage)
     {
         Program.OpenDatabase();
@@ -62,10 +61,9 @@ public sealed class LocalDBTests : GameTest
         LocalDBMgr.InitializeDB("8");
         string file = Path.Combine(Platform.DataFolder, "DB", "7", "local.db");
         byte[] bytes = File.ReadAllBytes(file);
-        if (damage == "head") new Random(1).NextBytes(bytes.AsSpan(0, 4096));
-        if (damage.EndsWith("version")) bytes = bytes[..^(bytes.Length % 8192)];
-        if (damage.StartsWith("page")) bytes.AsSpan(16384, 8192).Clear();
-        if (damage == "bit") bytes[bytes.Length / 2] ^= 1;
+        if (damage == "head") new Random(1).NextBytes(bytes.AsSpan(0, 1024));
+        if (damage == "page") bytes.AsSpan(1024, 1024).Clear();
+        if (damage == "value") bytes[bytes.AsSpan().IndexOf("score5"u8) + 5] ^= 1;
         File.WriteAllBytes(file, damage == "half" ? bytes[..(bytes.Length / 2)] : bytes);
 
         Program.OpenDatabase();
@@ -80,8 +78,8 @@ public sealed class LocalDBTests : GameTest
     public void Rows_wait_in_memory_while_nothing_can_be_written()
     {
         Program.OpenDatabase();
-        string inTheWay = Directory.CreateDirectory(Path.Combine(Platform.DataFolder, "DB", "7", "local.db.new")).FullName;
-        LocalDBMgr.SetDataSoon(new SceneCameraData { id = 2 });
+        string inTheWay = Directory.CreateDirectory(Path.Combine(Platform.DataFolder, "DB", "7", "local.db-wal")).FullName;
+        LocalDBMgr.SetData(new SceneCameraData { id = 2 });
         LocalDBMgr.SetInt("score", 5);
         Directory.Delete(inTheWay);
 

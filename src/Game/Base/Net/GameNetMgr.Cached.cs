@@ -44,7 +44,7 @@ public static partial class GameNetMgr
         cacheSendDataDic.TryAdd(flow, data);
         SetSceneFlow(cmd, flow + FlowStep);
         GameNetwork.SendFrame(data);
-        Guard.Run(LocalDBMgr.SetDataSoon, data);
+        Guard.Run(LocalDBMgr.SetData, data);
         GameNetwork.LogSent(data);
         return flow;
     }
@@ -132,7 +132,7 @@ public static partial class GameNetMgr
     static void UnknowInteractiveDataTriggerHandler(InteractiveData data)
     {
         cacheSendDataDic.TryRemove(data.flow, out _);
-        Guard.Run(LocalDBMgr.DeleteDataSoon<InteractiveData>, data.id);
+        Guard.Run(LocalDBMgr.DeleteData<InteractiveData>, data.id);
         if (!sendingLocallyMessage || !cacheSendDataDic.IsEmpty) return;
         sendingLocallyMessage = false;
         Event_AllLocallyMessagesReceivedReply?.Invoke();

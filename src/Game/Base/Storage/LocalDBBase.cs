@@ -1,12 +1,11 @@
 using System.Text.Json.Serialization;
-using LiteDB;
 
 namespace Ravok.Game;
 
 /// <summary>A record of the per-user database; a subclass has a table named after it.</summary>
 public abstract class LocalDBBase
 {
-    [BsonId, JsonIgnore] public int id;
+    [JsonIgnore] public int id;
 
     /// <summary>Just before the record is written: copy what the database cannot store into fields that it can.</summary>
     public virtual void SaveUnsuppoertedTypesField() { }

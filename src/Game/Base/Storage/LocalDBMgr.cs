@@ -1,28 +1,30 @@
-using System.Reflection;
-using LiteDB;
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Ravok.Game;
 
 /// <summary>
-/// One document database per user, for what must survive a restart and is too large or too structured for <see cref="PlayerProfile"/>.
-/// A kill in the middle of a write leaves the file as it was; on a full disk the rows wait in memory.
+/// One database per user, for what must survive a restart and is too large or too structured for <see cref="PlayerProfile"/>. Reading never meets
+/// the disk. A kill loses nothing that was written; on a full disk the rows wait in memory.
 /// </summary>
 public static class LocalDBMgr
 {
-    const string FileName = "local.db", JournalName = "local.next";
+    const string FileName = "local.db";
 
     static readonly string[] keyTables = ["IntTable", "LongTable", "FloatTable", "BoolTable", "StringTable"];
-    static readonly BsonMapper mapper = CreateMapper();
+    static readonly JsonSerializerOptions json = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutWhatCannotBeStored } },
+    };
+
     static readonly List<string> tables = [];
     static string? userFolder;
     static LocalDBFile? database;
-    static LocalDBJournal? journal;
-
-    /// <summary>Rows on their way to the disk, one after the other.</summary>
-    static Task writing = Task.CompletedTask;
-
-    /// <summary>How many of them there are; only the last of a burst writes the file.</summary>
-    static int waiting;
 
     static LocalDBMgr() => StaticState.OnReset(() =>
     {
@@ -54,21 +56,18 @@ public static class LocalDBMgr
         string path = Path.Combine(userFolder, FileName);
         try
         {
-            database = new(path, mapper);
+            database = new(path);
         }
-        catch (Exception e) when (e is EndOfStreamException or not (IOException or UnauthorizedAccessException))
+        catch (Exception e) when (e is not (IOException or UnauthorizedAccessException))
         {
             // A damaged file fails in any way it likes. It must not lock the player out: the server has the game, this is a cache.
             Debug.LogError($"本地数据库损坏,重新创建：{e.Message}");
             File.Move(path, path + ".broken", overwrite: true);
-            database = new(path, mapper);
+            // The log of the old file would be taken for one of the new.
+            File.Delete(path + "-wal");
+            database = new(path);
         }
 
-        journal = new(Path.Combine(userFolder, JournalName));
-        var unwritten = journal.Read();
-        foreach ((string table, BsonValue key, BsonDocument row) in unwritten) database.Database.GetCollection(table).Upsert(key, row);
-        if (unwritten.Count > 0) Save();
-        else journal.Clear();
         Debug.Log("本地数据库初始化完成");
     }
 
@@ -82,31 +81,31 @@ public static class LocalDBMgr
         Debug.Log($"删除本地数据库：{fileName}");
     }
 
-    public static int GetInt(string key, int defaultVal) => Read(keyTables[0], key) is { } v ? v.AsInt32 : defaultVal;
+    public static int GetInt(string key, int defaultVal) => Read(keyTables[0], key, defaultVal);
 
     public static void SetInt(string key, int val) => Write(keyTables[0], key, val);
 
     public static void DeleteInt(string key) => Delete(keyTables[0], key);
 
-    public static long GetLong(string key, long defaultVal) => Read(keyTables[1], key) is { } v ? v.AsInt64 : defaultVal;
+    public static long GetLong(string key, long defaultVal) => Read(keyTables[1], key, defaultVal);
 
     public static void SetLong(string key, long val) => Write(keyTables[1], key, val);
 
     public static void DeleteLong(string key) => Delete(keyTables[1], key);
 
-    public static float GetFloat(string key, float defaultVal) => Read(keyTables[2], key) is { } v ? (float)v.AsDouble : defaultVal;
+    public static float GetFloat(string key, float defaultVal) => Read(keyTables[2], key, defaultVal);
 
-    public static void SetFloat(string key, float val) => Write(keyTables[2], key, (double)val);
+    public static void SetFloat(string key, float val) => Write(keyTables[2], key, val);
 
     public static void DeleteFloat(string key) => Delete(keyTables[2], key);
 
-    public static bool GetBool(string key, bool defaultVal) => Read(keyTables[3], key) is { } v ? v.AsBoolean : defaultVal;
+    public static bool GetBool(string key, bool defaultVal) => Read(keyTables[3], key, defaultVal);
 
     public static void SetBool(string key, bool val) => Write(keyTables[3], key, val);
 
     public static void DeleteBool(string key) => Delete(keyTables[3], key);
 
-    public static string GetString(string key, string defaultVal) => Read(keyTables[4], key) is { } v ? v.AsString : defaultVal;
+    public static string GetString(string key, string defaultVal) => Read(keyTables[4], key, defaultVal);
 
     /// <summary>Does nothing while no database is open.</summary>
     public static void SetString(string key, string val)
@@ -116,127 +115,68 @@ public static class LocalDBMgr
 
     public static void DeleteString(string key) => Delete(keyTables[4], key);
 
-    public static T? GetData<T>(int key) where T : LocalDBBase, new() => Table(typeof(T).Name).FindById(key) is { } row ? Load<T>(row) : null;
+    public static T? GetData<T>(int key) where T : LocalDBBase => Find(typeof(T).Name, IdOf(key)) is { } row ? Load<T>(key, row) : null;
 
     /// <summary>Inserts the record or replaces the one with its id.</summary>
     public static void SetData<T>(T? customData) where T : LocalDBBase
     {
         if (customData == null) return;
         customData.SaveUnsuppoertedTypesField();
-        Store(typeof(T).Name, customData.id, mapper.ToDocument(customData));
+        Write(typeof(T).Name, IdOf(customData.id), customData);
     }
 
-    /// <summary>
-    /// The same without waiting for the disk, which takes longer than a frame may. Until it is written everything else that asks the
-    /// database waits, so nobody can tell the difference, and the journal keeps it from a kill.
-    /// </summary>
-    public static void SetDataSoon<T>(T customData) where T : LocalDBBase
-    {
-        customData.SaveUnsuppoertedTypesField();
-        (int id, BsonDocument row) = (customData.id, mapper.ToDocument(customData));
-        Check(typeof(T).Name);
-        lock (journal!)
-        {
-            journal.Add(typeof(T).Name, id, row);
-            Soon<T>(table => table.Upsert(id, row));
-        }
-    }
-
-    public static void DeleteData<T>(int key) where T : LocalDBBase => Change(typeof(T).Name, table => table.Delete(key));
-
-    /// <inheritdoc cref="SetDataSoon{T}"/>
-    public static void DeleteDataSoon<T>(int key) where T : LocalDBBase => Soon<T>(table => table.Delete(key));
-
-    /// <summary>Waits for everything that is still on its way to the disk.</summary>
-    public static void Flush() => writing.Wait();
+    public static void DeleteData<T>(int key) where T : LocalDBBase => Delete(typeof(T).Name, IdOf(key));
 
     /// <summary>All records, in no particular order.</summary>
-    public static List<T> GetDataTable<T>() where T : LocalDBBase, new() => [.. Table(typeof(T).Name).FindAll().Select(Load<T>)];
+    public static List<T> GetDataTable<T>() where T : LocalDBBase =>
+        Opened(typeof(T).Name).FindAll(typeof(T).Name).ConvertAll(row => Load<T>(int.Parse(row.Id, CultureInfo.InvariantCulture), row.Json));
 
     /// <summary>Does nothing while no database is open.</summary>
     public static void DeleteDataTable<T>() where T : LocalDBBase
     {
-        if (IsOpen) Change(typeof(T).Name, table => table.DeleteAll());
+        if (!IsOpen) return;
+        foreach ((string id, _) in Opened(typeof(T).Name).FindAll(typeof(T).Name)) Delete(typeof(T).Name, id);
     }
 
-    public static bool HaveRecordInTable(string tableName, int key) => Table(tableName).Count("_id = @0", key) > 0;
-
-    static void Soon<T>(Action<ILiteCollection<BsonDocument>> write)
-    {
-        Check(typeof(T).Name);
-        LocalDBFile target = database!;
-        Interlocked.Increment(ref waiting);
-        writing = writing.ContinueWith(_ =>
-        {
-            Guard.Run(() => write(target.Database.GetCollection(typeof(T).Name)));
-            if (Interlocked.Decrement(ref waiting) == 0) Guard.Run(Save);
-        }, TaskScheduler.Default);
-    }
-
-    static void Change(string name, Action<ILiteCollection<BsonDocument>> write)
-    {
-        write(Table(name));
-        Save();
-    }
-
-    static void Save()
-    {
-        database!.Save();
-        lock (journal!)
-        {
-            if (waiting == 0 && !database.IsBehind) journal.Clear();
-        }
-    }
+    public static bool HaveRecordInTable(string tableName, int key) => Find(tableName, IdOf(key)) != null;
 
     static void Close()
     {
-        Flush();
-        if (database is { IsBehind: true }) Save();
         database?.Dispose();
-        journal?.Dispose();
-        (database, journal) = (null, null);
+        database = null;
     }
 
-    static ILiteCollection<BsonDocument> Table(string name)
-    {
-        Check(name);
-        Flush();
-        return database!.Database.GetCollection(name);
-    }
-
-    static void Check(string table)
+    static LocalDBFile Opened(string table)
     {
         if (database == null) throw new InvalidOperationException("The local database is not open.");
-        if (!tables.Contains(table)) throw new InvalidOperationException($"No table {table} is registered in the local database.");
+        return tables.Contains(table) ? database : throw new InvalidOperationException($"No table {table} is registered in the local database.");
     }
 
-    static BsonValue? Read(string table, string key) => Table(table).FindById(key)?["value"];
+    static string IdOf(int key) => key.ToString(CultureInfo.InvariantCulture);
 
-    static void Write(string table, string key, BsonValue value) => Store(table, key, new BsonDocument { ["value"] = value });
+    static string? Find(string table, string id) => Opened(table).Find(table, id);
 
-    static void Store(string name, BsonValue key, BsonDocument row) => Change(name, table => table.Upsert(key, row));
+    static T Read<T>(string table, string id, T defaultVal) => Find(table, id) is { } row ? JsonSerializer.Deserialize<T>(row, json)! : defaultVal;
 
-    static void Delete(string name, string key) => Change(name, table => table.Delete(key));
+    static void Write<T>(string table, string id, T value) => Opened(table).Write(table, id, JsonSerializer.Serialize(value, json));
 
-    static T Load<T>(BsonDocument row) where T : LocalDBBase, new()
+    static void Delete(string table, string id) => Opened(table).Write(table, id, null);
+
+    static T Load<T>(int id, string row) where T : LocalDBBase
     {
-        T record = mapper.Deserialize<T>(row);
+        T record = JsonSerializer.Deserialize<T>(row, json)!;
+        record.id = id;
         record.LoadUnsuppoertedTypesField();
         return record;
     }
 
-    static BsonMapper CreateMapper()
+    /// <summary>The save and load hooks of the records take care of it.</summary>
+    static void LeaveOutWhatCannotBeStored(JsonTypeInfo record)
     {
-        BsonMapper m = new() { IncludeFields = true, TrimWhitespace = false, EmptyStringToNull = false };
-        m.ResolveMember = (_, member, mapping) =>
-        {
-            Type type = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
-            if (!CanStore(type)) mapping.FieldName = null;
-        };
-        return m;
+        for (int i = record.Properties.Count - 1; i >= 0; i--)
+            if (!CanStore(record.Properties[i].PropertyType)) record.Properties.RemoveAt(i);
     }
 
-    /// <summary>What the save and load hooks of the records take care of.</summary>
     static bool CanStore(Type type) =>
         !type.IsAssignableTo(typeof(Delegate)) && !type.IsAssignableTo(typeof(Google.Protobuf.IMessage)) &&
         !type.IsAssignableTo(typeof(EngineObject)) && type.Namespace != typeof(Vector3).Namespace && type != typeof(object);

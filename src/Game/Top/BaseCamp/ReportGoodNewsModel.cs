@@ -97,6 +97,6 @@ public sealed class ReportGoodNewsModel : IModel
     static void Event_OnActionPowerChangedHandler(int count)
     {
         reportGoodNewsData.RefreshApData();
-        LocalDBMgr.SetDataSoon(reportGoodNewsData);
+        LocalDBMgr.SetData(reportGoodNewsData);
     }
 }

@@ -89,6 +89,5 @@ public sealed partial class GameMgr : Component
     {
         if (GameNetMgr.GameNetwork?.client.State == SocketState.Connected) SaveAllData();
         else Debug.Log("服务器状态挂断,不保存缓存数据");
-        LocalDBMgr.Flush();
     }
 }

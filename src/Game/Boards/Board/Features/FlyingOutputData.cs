@@ -1,4 +1,4 @@
-using LiteDB;
+using System.Text.Json.Serialization;
 
 namespace Ravok.Game;
 
@@ -20,7 +20,7 @@ public sealed class FlyingOutputData : LocalDBBase
     /// <summary>How many the player has caught today.</summary>
     public int clickCount;
 
-    [BsonIgnore] public FlyingOutputTableData? tableData;
+    [JsonIgnore] public FlyingOutputTableData? tableData;
 
     /// <summary>For the database.</summary>
     public FlyingOutputData()

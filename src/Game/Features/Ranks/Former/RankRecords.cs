@@ -31,7 +31,7 @@ public sealed class GuildRankData : LocalDBBase
     public int index, ranking, totalTrophy, icon, rank, rankingChange;
     public string guildId = "", name = "", leaderName = "";
 
-    [LiteDB.BsonIgnore] public GuildRankTableData? tableData => TableDataMgr.GetSingleGuildRankTableData(rank);
+    public GuildRankTableData? tableData => TableDataMgr.GetSingleGuildRankTableData(rank);
 
     public static GuildRankData Of(Network.GuildRankItem guild, int index) => new()
     {

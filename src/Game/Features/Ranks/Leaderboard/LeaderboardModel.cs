@@ -50,7 +50,7 @@ public sealed class LeaderboardModel : IModel
             ? (personData!.currentList, personData.rankChangeList)
             : (guildData.currentList, guildData.rankChangeList);
         RankCacheData seen = new() { id = (int)board, rankMsg = JsonHelper.ToJson(order), rankChange = JsonHelper.ToJson(changes) };
-        LocalDBMgr.SetDataSoon(seen);
+        LocalDBMgr.SetData(seen);
         UpdateCacheData(seen);
     }
 
