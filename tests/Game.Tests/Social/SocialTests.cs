@@ -77,11 +77,11 @@ public sealed class SocialTests : GameTest
     }
 
     [Theory]
-    [InlineData(Code.FriendLimited, false, 2)]
-    [InlineData(Code.FriendLimited, true, 2)]
-    [InlineData(Code.Success, false, 1)]
-    [InlineData(Code.Success, true, 1)]
-    public void Only_a_friend_request_that_was_taken_keeps_the_next_from_being_sent(Code answer, bool fromGuild, int sent)
+    [InlineData(Code.FriendLimited, false)]
+    [InlineData(Code.FriendLimited, true)]
+    [InlineData(Code.Success, false)]
+    [InlineData(Code.Success, true)]
+    public void A_friend_request_can_be_repeated_after_any_answer(Code answer, bool fromGuild)
     {
         using Peer peer = new(request => Peer.Reply(request, new Network.CommonFriendResponse { Code = answer }));
         Join(peer);
@@ -92,7 +92,7 @@ public sealed class SocialTests : GameTest
             Until(() => GameNetMgr.Unhandled == 0, "answered");
         }
 
-        Assert.Equal(sent, peer.Requests.Count(request => request.cmd == (int)Cmd.FriendCmd.AddFriend));
+        Assert.Equal(2, peer.Requests.Count(request => request.cmd == (int)Cmd.FriendCmd.AddFriend));
     }
 
     [Theory]

@@ -153,7 +153,8 @@ public sealed partial class ChatUICtrl : UIBase
 
     void OnReciveNotify(EUnionCode code, object? tuple)
     {
-        if (code == EUnionCode.JoinOk && ChatModel.CurrentChannel == GuildRecruit) ShowChannel(Guild, false);
+        // The latter also comes when somebody has accepted the player.
+        if ((code is EUnionCode.JoinOk or EUnionCode.BroadcastMemberJoin) && ChatModel.CurrentChannel == GuildRecruit) ShowChannel(Guild, false);
         else if (code == EUnionCode.ExitOk && ChatModel.CurrentChannel == Guild) ShowChannel(GuildRecruit, false);
         // One of the recruiting cards has led there. In a battle the guild can wait.
         if (code == EUnionCode.JoinOk && IsAtHome) UnionCommonDialogCtrl.Welcome();

@@ -10,7 +10,7 @@ public sealed partial class FriendModel
 {
     const int TextApplied = 208000054, TextFriendsAlready = 208000055, TextNoSuchApplication = 208000056, TextOtherIsFull = 204000024, TextDeleted = 204000014;
 
-    /// <summary>About whom each kind of request is on its way; a friend request that was taken stays, so that it isn't sent twice.</summary>
+    /// <summary>About whom each kind of request is on its way.</summary>
     static readonly HashSet<(Command Command, int UserId)> serverRquestDic = [];
 
     public static void ClearServerRquestDic() => serverRquestDic.Clear();
@@ -64,7 +64,8 @@ public sealed partial class FriendModel
         if (reply.paraml is not FriendRequestAdditional request) return;
         bool hasCode = request.cmd is Command.AddFriend or Command.AgreeApplication or Command.RemoveApplication or Command.DeleteFriend;
         Code code = hasCode ? Messages.Parse<Network.CommonFriendResponse>(reply.responseBytes).Code : Code.Success;
-        if (request.cmd != Command.AddFriend || code != Code.Success) serverRquestDic.Remove((request.cmd, request.userID));
+        // Also a friend request that was taken: who is turned down may ask again, and the server knows of those that wait.
+        serverRquestDic.Remove((request.cmd, request.userID));
         if (TextOf(code) is { } refusal)
         {
             Toast.Say(refusal);

@@ -14,6 +14,8 @@ public sealed partial class FriendModel : IModel
 {
     public const int TextListFull = 204000023;
 
+    const int TextBefriended = 204000025;
+
     public static Action? Event_DataRefresh;
 
     /// <summary>With <see cref="GetFriendRedDotCount"/>.</summary>
@@ -90,6 +92,17 @@ public sealed partial class FriendModel : IModel
             friendData.FriendList.Add(player);
             AddFriendSendApDataOnAddFriend((int)player.UserId);
         }
+    }
+
+    /// <summary>Somebody has said yes to the player.</summary>
+    public static void Befriended(Data.PlayerData friend)
+    {
+        AddFriend(friend);
+        // The two may have asked each other.
+        RemoveApplyPlayer((int)friend.UserId);
+        Toast.Say(TextBefriended, OthersWords.Plain(friend.Nickname));
+        RefreshFriendReddot();
+        CheckingAndRefreshing(FriendUIWindowsEnum.MyFriend, FriendUIWindowsEnum.ApplyFriend);
     }
 
     public static void DeleteFriend(int userId)

@@ -6,7 +6,7 @@ namespace Ravok.Game;
 // What others have done to the guild.
 public sealed partial class UnionModel
 {
-    const int TextRemoved = 214000059;
+    const int TextRemoved = 214000059, TextTakenIn = 214100024;
 
     static void OnReviceBrodcastMsg(InteractiveData data)
     {
@@ -79,7 +79,9 @@ public sealed partial class UnionModel
         LocalDBMgr.SetBool(IsFirstOpenUnion, true);
         RefreshPost();
         CountMembership();
+        Toast.Say(TextTakenIn, OthersWords.Plain(guild.BaseData.Name));
         ChatModel.RequestUnionChat();
+        Raise(EUnionCode.BroadcastMemberJoin);
     }
 
     static void OnReciveBroadcastKictOut()

@@ -149,6 +149,9 @@ public sealed class ChatNetModel : IModel
                 Debug.Log($"请求的好友id:{player.UserId}，昵称：{player.Nickname}");
                 FriendModel.AddApplyPlayer(player);
                 break;
+            case Network.PushFriendDataType.AgreeApply when push.AddFriend is { } friend:
+                FriendModel.Befriended(friend);
+                break;
             case Network.PushFriendDataType.DeleteFriend:
                 FriendModel.DeleteFriend((int)push.DeleteFriendId);
                 ChatModel.ClosePrivateChat((int)push.DeleteFriendId);

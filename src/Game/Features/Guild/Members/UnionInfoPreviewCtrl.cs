@@ -80,7 +80,6 @@ public sealed partial class UnionInfoPreviewCtrl : UnionCommonFrameUIBase
         UnionBaseData settings = guild.BaseData;
         Object.Part<Image>("UnionIcon").Sprite = SpriteAtlasUtil.GetGuildIcon((int)settings.Icon);
         Object.Part<Label>("Name").Text = settings.Name;
-        Object.Caption("UserCount").Text = GuildTexts.Members(guild);
         Object.Caption("Launguage").SetText(GuildTexts.Language(settings.Language).nameID);
         Object.Caption("JoinOption").SetText(GuildTexts.Approval(settings.Condition.Apply));
         Object.Caption("UnionGame").SetText(GuildTexts.Matches(settings.JoinMatch));
@@ -89,6 +88,7 @@ public sealed partial class UnionInfoPreviewCtrl : UnionCommonFrameUIBase
 
     void ShowMembers(UnionData guild)
     {
+        Object.Caption("UserCount").Text = GuildTexts.Members(guild);
         m_UnionMemberData = [.. guild.PlayerList];
         m_ScrollView.Refresh(m_UnionMemberData.Count);
         PlaceMenu();
