@@ -144,6 +144,59 @@ public class TextTests : Headless
         Assert.Equal((All, All), (before, drawn(2, 1)));
     }
 
+    /// <summary>Keeps the glyph that was made last.</summary>
+    sealed class Sheet : IGraphics
+    {
+        public byte[,] Glyph { get; private set; } = new byte[0, 0];
+
+        public uint CreateTexture(int width, int height, bool coverage, ReadOnlySpan<byte> pixels) => 1;
+
+        public void UpdateTexture(uint id, int x, int y, int width, int height, bool coverage, ReadOnlySpan<byte> pixels)
+        {
+            Glyph = new byte[width, height];
+            for (int i = 0; i < pixels.Length; i++) Glyph[i % width, i / width] = pixels[i];
+        }
+
+        public void DeleteTexture(uint id) { }
+        public void Clear(Color color) { }
+        public byte[] ReadFrame(int width, int height) => [];
+        public void Draw(DrawBatch batch, Vector2 scale) { }
+    }
+
+    [Theory]
+    [InlineData(18, 3)]
+    [InlineData(24, 3)]
+    [InlineData(34, 5)]
+    [InlineData(48, 6)]
+    [InlineData(60, 4)]
+    public void The_line_around_a_letter_closes_its_eyes_or_leaves_them_open_but_no_pinholes(float size, float outline)
+    {
+        Sheet sheet = new();
+        Devices.Graphics = sheet;
+        TextLayout layout = new();
+        layout.Read("abdegopq04689&%ABDOPQR国", style);
+        foreach (TextLayout.Item item in layout.Items)
+        {
+            GlyphPages.Get(item.Shape, size, outline, 0);
+            int air = Fill(sheet.Glyph, 0, 0);
+            Assert.True(air > 0);
+            for (int x = 0; x < sheet.Glyph.GetLength(0); x++)
+                for (int y = 0; y < sheet.Glyph.GetLength(1); y++)
+                {
+                    int eye = Fill(sheet.Glyph, x, y);
+                    Assert.False(eye > 0 && eye < 0.7f * outline * outline, $"{char.ConvertFromUtf32(item.Character)} has a hole of {eye} pixels");
+                }
+        }
+    }
+
+    /// <summary>Covers the bare pixels that hang together with this one, and counts them.</summary>
+    static int Fill(byte[,] glyph, int x, int y)
+    {
+        if (x < 0 || y < 0 || x >= glyph.GetLength(0) || y >= glyph.GetLength(1) || glyph[x, y] > 170) return 0;
+        glyph[x, y] = 255;
+        return 1 + Fill(glyph, x - 1, y) + Fill(glyph, x + 1, y) + Fill(glyph, x, y - 1) + Fill(glyph, x, y + 1);
+    }
+
     [Fact]
     public void Links_are_found_under_a_point()
     {

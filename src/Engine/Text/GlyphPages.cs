@@ -78,7 +78,8 @@ static class GlyphPages
         SKCanvas canvas = paper.Canvas;
         canvas.ResetMatrix();
         canvas.Translate(shift - left, -top);
-        canvas.DrawPath(path, pen);
+        if (outline > 0) DrawWithLine(canvas, path, outline);
+        else canvas.DrawPath(path, pen);
 
         byte[] pixels = new byte[width * height];
         for (int y = 0; y < height; y++)
@@ -90,6 +91,36 @@ static class GlyphPages
         Rect place = Reserve(width, height);
         pages[^1].WriteCoverage(Devices.Graphics, (int)place.X, (int)place.Y, width, height, pixels);
         return new(pages[^1], place, new(left, -(top + height)));
+    }
+
+    /// <summary>
+    /// Draws small parts by themselves, which fills the eyes of an "a" or "8": the line all but covers them, and what it leaves shines as a pinhole.
+    /// </summary>
+    static void DrawWithLine(SKCanvas canvas, SKPath path, float outline)
+    {
+        using SKPathBuilder part = new(), large = new();
+        using SKPath.RawIterator lines = path.CreateRawIterator();
+        Span<SKPoint> points = stackalloc SKPoint[4];
+        for (SKPathVerb verb = lines.Next(points); verb != SKPathVerb.Done; verb = lines.Next(points))
+            switch (verb)
+            {
+                case SKPathVerb.Move: part.MoveTo(points[0]); break;
+                case SKPathVerb.Line: part.LineTo(points[1]); break;
+                case SKPathVerb.Quad: part.QuadTo(points[1], points[2]); break;
+                case SKPathVerb.Conic: part.ConicTo(points[1], points[2], lines.ConicWeight()); break;
+                case SKPathVerb.Cubic: part.CubicTo(points[1], points[2], points[3]); break;
+                case SKPathVerb.Close:
+                    part.Close();
+                    using (SKPath closed = part.Detach())
+                    {
+                        SKRect bounds = closed.Bounds;
+                        if (Math.Min(bounds.Width, bounds.Height) > 3 * outline) large.AddPath(closed);
+                        else canvas.DrawPath(closed, pen);
+                    }
+                    break;
+            }
+        using SKPath rest = large.Detach();
+        canvas.DrawPath(rest, pen);
     }
 
     static Rect Reserve(int width, int height)

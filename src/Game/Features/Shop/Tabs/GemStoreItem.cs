@@ -23,7 +23,8 @@ public sealed class GemStoreItem : APScrollViewItem
         PurchaseTableData row = pack.data;
         Object.Name = $"pack_{row.id}";
         nameText.SetText(pack.IsOneTime ? TextOneTime : TextDiamonds);
-        remainCountText.Text = pack.IsOneTime ? Till.Left(1, CountSize) : "";
+        remainCountText.Object.Active = pack.IsOneTime;
+        remainCountText.Text = Till.Left(1, CountSize);
         priceText.SetText(row.priceText);
         diamondRewardText.ShowCount(row.diamondCount);
         itemIcon.Sprite = SpriteAtlasUtil.LoadSprite($"icon_{row.id % 100}", AtlasDef.Shop);

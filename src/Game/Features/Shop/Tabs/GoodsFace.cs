@@ -4,7 +4,7 @@ namespace Ravok.Game;
 [Authored]
 public sealed class GoodsFace : BindableComponent
 {
-    const float IconSize = 114;
+    const float IconSize = 100;
     const int CountSize = 22;
 
     public Image itemIcon = null!;

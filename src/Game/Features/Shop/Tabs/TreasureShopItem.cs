@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>One treasure in the shop.</summary>
 public sealed class TreasureShopItem : APScrollViewItem
 {
-    const float IconMaxSize = 100;
+    const float IconMaxSize = 88;
     const int CountSize = 19;
 
     [Authored] public Transform card = null!;
