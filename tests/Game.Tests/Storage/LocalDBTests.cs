@@ -1,3 +1,5 @@
+using System.IO.Compression;
+using System.Runtime.CompilerServices;
 using Ravok.Engine;
 using Ravok.Game;
 
@@ -74,6 +76,30 @@ public sealed class LocalDBTests : GameTest
         Assert.True(File.Exists(file + ".broken"));
     }
 
+    /// <summary>A file that the game wrote in December 2026, in a format of that time.</summary>
+    [Fact]
+    public void An_old_file_opens_with_all_that_it_held()
+    {
+        string file = Path.Combine(Directory.CreateDirectory(Path.Combine(Platform.DataFolder, "DB", "7")).FullName, "local.db");
+        using (GZipStream packed = new(File.OpenRead(Beside("december-2026.db.gz")), CompressionMode.Decompress))
+        using (FileStream old = File.Create(file)) packed.CopyTo(old);
+        for (int start = 0; start < 2; start++)
+        {
+            LocalDBMgr.InitializeDB("7");
+            LocalDBMgr.RegisterTable<InteractiveData>();
+            LocalDBMgr.RegisterTable<BlackPlayerData>();
+            LocalDBMgr.Enable();
+            Assert.Equal((-6, long.MaxValue, 0.1f, true, "甲 \"a\"", 20_000, "?"),
+                (LocalDBMgr.GetInt("score", 0), LocalDBMgr.GetLong("score", 0), LocalDBMgr.GetFloat("score", 0), LocalDBMgr.GetBool("score", false),
+                    LocalDBMgr.GetString("score", ""), LocalDBMgr.GetString("long", "").Length, LocalDBMgr.GetString("deleted", "?")));
+            Assert.Equal((9000004, "Janek"), Assert.Single(LocalDBMgr.GetDataTable<BlackPlayerData>().Select(blocked => (blocked.userID, blocked.nickName))));
+            InteractiveData unsent = Assert.Single(LocalDBMgr.GetDataTable<InteractiveData>());
+            Assert.Equal((102, 102, 300u), (unsent.id, unsent.flow, ((Network.TapSignEvent)unsent.sendData!).Id));
+        }
+
+        Assert.DoesNotContain(Console, line => line.StartsWith("Error"));
+    }
+
     [Fact]
     public void Rows_wait_in_memory_while_nothing_can_be_written()
     {
@@ -87,4 +113,6 @@ public sealed class LocalDBTests : GameTest
         Assert.Equal(5, LocalDBMgr.GetInt("score", 0));
         Assert.NotNull(LocalDBMgr.GetData<SceneCameraData>(2));
     }
+
+    static string Beside(string file, [CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, file);
 }

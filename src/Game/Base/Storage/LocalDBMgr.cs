@@ -61,11 +61,13 @@ public static class LocalDBMgr
         catch (Exception e) when (e is not (IOException or UnauthorizedAccessException))
         {
             // A damaged file fails in any way it likes. It must not lock the player out: the server has the game, this is a cache.
-            Debug.LogError($"本地数据库损坏,重新创建：{e.Message}");
+            var former = FormerLocalDB.Read(path);
+            if (former is null) Debug.LogError($"本地数据库损坏,重新创建：{e.Message}");
             File.Move(path, path + ".broken", overwrite: true);
             // The log of the old file would be taken for one of the new.
             File.Delete(path + "-wal");
             database = new(path);
+            foreach ((string place, string id, string row) in former ?? []) database.Write(place, id, row);
         }
 
         Debug.Log("本地数据库初始化完成");
