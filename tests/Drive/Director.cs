@@ -67,6 +67,7 @@ sealed class Director(string[] args)
             ("await-new-start", []) => game.AwaitNewStart(),
             ("quit-and-start", []) => game.ComeBack(game.Now),
             ("quit-and-start", var others) => game.ComeBackWith(others),
+            ("begin-anew", []) => game.BeginAnew(),
             ("away", [var hours]) => game.ComeBack(game.Now.AddHours(double.Parse(hours, CultureInfo.InvariantCulture))),
             ("away-until", [var moment]) => game.ComeBack(Next(moment, game.Now.ToLocalTime())),
             ("set-clock", [var moment]) => game.SetClock(Next(moment, game.Now.ToLocalTime())),

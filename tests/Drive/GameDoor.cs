@@ -81,6 +81,9 @@ static class GameDoor
         return new(point.X, point.Y);
     }
 
+    /// <summary>What stands on the cell at this point of the screen.</summary>
+    public static MapObject? ThingAt(Vector2 point) => MapMgr.GetMapGrid(ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(point, 0)))?.Entity;
+
     static MapGrid GridAt(int x, int y) => !MapMgr.MapEnabled ? throw new LineFailed("no board is open")
         : MapMgr.GetMapGrid(x, y) ?? throw new LineFailed($"the board has no cell {x} {y}");
 

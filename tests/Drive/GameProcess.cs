@@ -80,6 +80,17 @@ sealed class GameProcess : IDisposable
         return ComeBack(Now);
     }
 
+    /// <summary>Somebody who has never played sits down at the same machine, and finds nothing of the one before.</summary>
+    public Answer BeginAnew()
+    {
+        if (temporaryData is null) return new(false, "the data folder is not the script's own");
+        if (!Finish()) return new(false, "the game did not end well");
+        Directory.Delete(folder, recursive: true);
+        Directory.CreateDirectory(folder);
+        Start(Now);
+        return new(true, "");
+    }
+
     /// <summary>Something happens to a file of the data folder between two evenings.</summary>
     public Answer Spoil(string file, Harm harm)
     {

@@ -16,6 +16,9 @@ sealed partial class Player
     Random? carelessness;
     bool cutsLine;
 
+    /// <summary>Which of the six he makes where a lesson asks for three alike; null for the one that the hand shows.</summary>
+    int? ownMove;
+
     static int AskedStep => NoviceGuideMgr.GetCurrentTimeGuideData()?.id ?? 0;
 
     [Subject("lessons")]
@@ -34,6 +37,12 @@ sealed partial class Player
     /// <summary>From here on the player fumbles once at each step; with "cut" he also loses the line there.</summary>
     [Command("be-careless")]
     void BeCareless(int seed, string also = "") => (carelessness, cutsLine) = (new(seed), also == "cut");
+
+    /// <summary>
+    /// From here on he drags any of three alike onto any other, not as the hand shows. Of the six ways this is the one with that number, from 1.
+    /// </summary>
+    [Command("drag-my-way")]
+    void DragMyWay(int way) => ownMove = way - 1;
 
     /// <summary>Opens lessons again for an account that has them done.</summary>
     [Command("forget-lessons")]
@@ -73,9 +82,29 @@ sealed partial class Player
                 throw new LineFailed($"stranded at step {step}, behind {UIMgr.CurrentUI?.Name}");
             if (step != 0 && (Villager.Pointed() is not null || UIMgr.CurrentUI is MergeEggDisPlayUICtrl) && stepsSeen.Add(step))
                 foreach (string moment in Linger(step)) yield return moment;
+            else if (ownMove is { } way && ThreeAlike() is { } three)
+                foreach (string moment in MergeMyWay(three, way)) yield return moment;
             else villager.Obey();
             yield return "follow";
         }
+    }
+
+    /// <summary>The cells of what the hand drags onto its like, with the third; null when it shows something else.</summary>
+    static Point[]? ThreeAlike()
+    {
+        if (Villager.Pointed() is not (var from, var to) || GameDoor.ThingAt(to) is not { } target) return null;
+        if (GameDoor.ThingAt(from) is not { } dragged || dragged == target || dragged.Data.Id != target.Data.Id) return null;
+        return [.. MapMgr.GetMapObjectsById(target.Data.Id, true).OrderBy(thing => thing.FarFromWith(target.StaticPos)).Take(3)
+            .Select(thing => thing.StaticPos).OrderBy(cell => cell.x).ThenBy(cell => cell.y)];
+    }
+
+    IEnumerable<string> MergeMyWay(Point[] three, int way)
+    {
+        int step = AskedStep, taken = way / 2, onto = (taken + 1 + way % 2) % 3;
+        // A moment for what still comes to rest.
+        IEnumerable<string> move = Pass(1).Concat(Drag(GameDoor.PointOfCell(three[taken].x, three[taken].y), GameDoor.PointOfCell(three[onto].x, three[onto].y)));
+        foreach (string moment in move.Concat(Pass(2.5f))) yield return moment;
+        if (AskedStep == step) throw new LineFailed($"at step {step} nothing came of dragging {three[taken]} onto {three[onto]}");
     }
 
     IEnumerable<string> Linger(int step)

@@ -108,23 +108,15 @@ public sealed partial class NoviceGuideMgr
         hand.follows = () => InVillage && UIMgr.CurrentUI is BaseCampUICtrl && thing() is { Data: not null } there ? there.LogicPosition : null;
     }
 
-    /// <summary>Any of a lesson's three may be dropped on another: the third comes along, if it stands apart from that one.</summary>
-    public static void GatherBelow(MapObject held, MapGrid below)
+    /// <summary>Any of a lesson's three may be dropped on another, and the third joins them wherever it stands.</summary>
+    /// <returns>The two others; null when no lesson asks for a merge there.</returns>
+    public static MapObject[]? OthersOfThree(MapObject held, MapGrid below)
     {
-        int step = CollectGuideCurrentStep;
-        Point[] cells = Guide.IsAsked(MergeEgg_Drag) ? [dragObjectPoint, .. moveToPointList]
-            : step is Collect_MergeFirst or Collect_MergeSecond or Collect_MergeThird ? specifiedPoints[step] : [];
-        if (cells.Length == 0 || below.Entity is not { } met || met == held || met.Data.Id != held.Data.Id) return;
-        List<Point> around = met.StaticPos.Surrounded4List;
-        MapObject[] others = [.. cells.Select(MapMgr.GetEntity).OfType<MapObject>().Except([held, met]).Where(piece => piece.Data.Id == held.Data.Id)];
-        if (others is not [var third] || around.Contains(third.StaticPos)) return;
-        MapGrid? beside = around.Where(cell => cell != held.StaticPos).Select(MapMgr.GetMapGrid)
-            .FirstOrDefault(cell => cell is { Entity: null, Land: not null, Data.state: MapGridState.Unlocked });
-        if (beside is null) return;
-        MapMgr.SetMapObjectEntityEnterGrid(third, beside, []);
-        // On its way it could not merge, and the drop may come at once.
-        Tweens.Kill(third.Transform);
-        MapMgr.ReturnToCell(third);
+        Point[] cells = Guide.IsAsked(MergeEgg_Drag) ? eggCells : IsMerge(CollectGuideCurrentStep) ? specifiedPoints[CollectGuideCurrentStep] : [];
+        if (!cells.Contains(below.Data.Point)) return null;
+        MapObject[] others = [.. cells.Select(MapMgr.GetEntity).OfType<MapObject>()
+            .Where(piece => piece != held && piece.Data.Id == held.Data.Id && piece.CanParticipateMerge)];
+        return others.Length == 2 ? others : null;
     }
 
     /// <summary>A lesson has sent back what was dropped; a change of mind needs no words.</summary>

@@ -93,7 +93,6 @@ public sealed partial class DragObjectMgr : BindableComponent
         Vector2 probe = isSmall ? worldPostion : corner + new Vector2(0, LargeObjectProbe);
         if (MapMgr.GetMapGrid(new Vector3(probe, 0)) is { } below && MapMgr.CheckAreaIntheBoundary(below.Data.Point, held.Data.Area)) currentMapGrid = below;
         if (currentMapGrid is null || currentMapGrid == moveMapGrid) return;
-        NoviceGuideMgr.GatherBelow(held, currentMapGrid);
         if (!JugeObjectMove(held)) return;
         if (held.Data.IsWall) LinkWallNode(held.Data.Id, currentMapGrid, ignoreList);
     }

@@ -57,7 +57,8 @@ public sealed partial class MapMgr
         if (!JudgeMergeList.Contains(tagertMapObejct)) JudgeMergeList.Add(tagertMapObejct);
 
         // The stone has no kind of its own: it asks for what the object below it would.
-        if ((isStone ? grids[0].Entity : tagertMapObejct) is { } asking) FourDirFindTile(grids, asking);
+        if (NoviceGuideMgr.OthersOfThree(tagertMapObejct, grid) is { } taught) JudgeMergeList.AddRange(taught);
+        else if ((isStone ? grids[0].Entity : tagertMapObejct) is { } asking) FourDirFindTile(grids, asking);
         if (isStone)
         {
             if (JudgeMergeList.Count < 2 || !grids.Exists(cell => cell.Entity is { } entity && JudgeMergeList.Contains(entity))) return false;

@@ -67,7 +67,7 @@ public sealed partial class OnceMergeRecord
         if (row is null) Log.Error($"A merge of {mergeId} gives {id}, which is no object.");
         if (row is null) return;
         if (row.detachGrid) output = MapMgr.AddOneMapObject_Floating(id, TargetPosition);
-        else output = MapMgr.FindRoom(targetGrid.Data.Point, row) is [var anchor, ..] ? MapMgr.AddEntity(anchor, id) : null;
+        else output = MapMgr.FindRoom(NoviceGuideMgr.PlaceOfResult ?? targetGrid.Data.Point, row) is [var anchor, ..] ? MapMgr.AddEntity(anchor, id) : null;
         if (output is null)
         {
             // An offer without room lapses: waiting, it would keep only its id and come out empty.

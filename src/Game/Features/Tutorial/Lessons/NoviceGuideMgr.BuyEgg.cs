@@ -6,7 +6,7 @@ namespace Ravok.Game;
 public sealed partial class NoviceGuideMgr
 {
     const int BuyEgg_Journey = 30000, BuyEgg_Forest = 30020, BuyEgg_Eggs = 30030, BuyEgg_Shop = 30040, BuyEgg_Buy = 30050, BuyEgg_Close = 30060;
-    const int TaskMainComplete_3004 = 3004, ShopEggTableDataId = 201, TextBuyTheEggFirst = 266400002, TextTasksFirst = 266400003;
+    const int TaskMainComplete_3004 = 3004, ShopEggTableDataId = 201, TextBuyTheEggFirst = 266400002, TextTasksFirst = 266400003, TextOpenEgg = 266400004;
 
     static readonly List<MapObject> eggObjectList = [];
 
@@ -84,6 +84,9 @@ public sealed partial class NoviceGuideMgr
                 LetShopScroll(false);
                 if (EggGoods is null) Log.Error("错误!没有找到要购买的精灵蛋的位置");
                 Overlay(step)?.PointAt(() => EggGoods);
+                // Since a restart it is wrapped no more.
+                if (EggGoods is { ResourceShopData.unLockAnimationIsPlay: true })
+                    Overlay(step)?.Object.GetBelow<NoviceGuideUI_Dialog>()?.describe.SetText(TextOpenEgg);
                 break;
         }
     }

@@ -55,6 +55,9 @@ public sealed partial class NoviceGuideMgr
         Begin(COLLECT_GUIDE_SECTION);
     }
 
+    /// <summary>Where the next step needs what this one's merge makes; null when it may come out anywhere.</summary>
+    public static Point? PlaceOfResult => CollectGuideCurrentStep is Collect_MergeFirst or Collect_MergeSecond ? specifiedPoints[CollectGuideCurrentStep][1] : null;
+
     /// <summary>The step wants the object to be touched; of three that merge it is any.</summary>
     public static bool GuideProcessCheck(MapObject target)
     {
@@ -105,16 +108,13 @@ public sealed partial class NoviceGuideMgr
     public static void CheckCollectGuideFinish(Network.MergeObjectEvent merge)
     {
         int step = CollectGuideCurrentStep;
-        if (step is Collect_MergeFirst or Collect_MergeSecond or Collect_MergeThird && merge.RemoveList.All(part => part.Id == ObjectOf(step)))
-            GoOnAfterMerge(step).Forget();
+        if (IsMerge(step) && merge.RemoveList.All(part => part.Id == ObjectOf(step))) GoOnAfterMerge(step).Forget();
     }
 
-    /// <summary>The next harvest needs the other cells, and the next merge needs this result.</summary>
+    /// <summary>Not within the merge, whose animations and tasks are still to come.</summary>
     static async Task GoOnAfterMerge(int step)
     {
-        if (await Wait.NextFrame() || !Guide.IsAsked(step) || MapMgr.IsBoardLeft) return;
-        if (step != Collect_MergeThird) Arrange(ObjectOf(step) + 1, [specifiedPoints[step][1]]);
-        FinishCollectGuideAndGoToNext(step);
+        if (!await Wait.NextFrame() && !MapMgr.IsBoardLeft) FinishCollectGuideAndGoToNext(step);
     }
 
     static void FinishCollectGuideAndGoToNext(int step)
@@ -193,6 +193,8 @@ public sealed partial class NoviceGuideMgr
 
         return true;
     }
+
+    static bool IsMerge(int step) => step is Collect_MergeFirst or Collect_MergeSecond or Collect_MergeThird;
 
     static bool IsHarvest(int step) => step is Collect_First or Collect_Second or Collect_Third;
 

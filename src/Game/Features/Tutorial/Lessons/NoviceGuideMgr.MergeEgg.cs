@@ -11,7 +11,7 @@ public sealed partial class NoviceGuideMgr
     const string MapGuide_20030 = "MapGuide_20030";
 
     static readonly Point dragObjectPoint = new(9, 7);
-    static readonly Point[] moveToPointList = [new(7, 8), new(8, 8)];
+    static readonly Point[] moveToPointList = [new(7, 8), new(8, 8)], eggCells = [dragObjectPoint, .. moveToPointList];
     static readonly Vector2 eggView = new(0, 14);
 
     /// <summary>The eggs that are drawn above the light on the ground.</summary>
@@ -33,10 +33,10 @@ public sealed partial class NoviceGuideMgr
         GameAnalysisMgr.GameAnalysisMethod(EggTaken);
     }
 
-    /// <summary>The egg is dropped where the lesson wants it; if not, it goes back.</summary>
+    /// <summary>The egg is dropped on another one; if not, it goes back.</summary>
     public static bool CheckIsCorrectToDragEggObject(MapObject dragObject, MapGrid targetGrid)
     {
-        if (Guide.IsAsked(MergeEgg_Drag) && moveToPointList.Contains(targetGrid.Data.Point)) return true;
+        if (Guide.IsAsked(MergeEgg_Drag) && targetGrid.Entity != dragObject && eggCells.Contains(targetGrid.Data.Point)) return true;
         ExplainRefusedDrop(dragObject, targetGrid);
         MapMgr.DragEndChangePosition();
         MapMgr.FlyBack(dragObject, dragObject.Transform.Position);
@@ -94,8 +94,7 @@ public sealed partial class NoviceGuideMgr
     static void ShowMergeEggNoviceHand()
     {
         ClearMergeEgg();
-        Point[] cells = [dragObjectPoint, .. moveToPointList];
-        if (!Arrange(FirstMergeEggId, cells)) return;
+        if (!Arrange(FirstMergeEggId, eggCells)) return;
         // After a login the camera is wherever it was left.
         ScreenGestureTool.Instance.ScaleCameraInstant(CloseUp);
         ScreenGestureTool.Instance.MoveCameraInstant(new(eggView, 0));
@@ -106,7 +105,7 @@ public sealed partial class NoviceGuideMgr
         mapGuide_20030.Transform.Position = MapMgr.GetGridPostion_Center(moveToPointList[1]) with { Z = 0 };
         mergeObjectList.AddRange(EggsOfPatch);
         foreach (MapObject egg in mergeObjectList) MapMgr.SetEntityLayer(egg, GuideLayer, sortOrderIndex + 10);
-        ShowDrag(MergeEgg_Drag, ref guide_HandDragObject, dragObjectPoint, moveToPointList[1], cells);
+        ShowDrag(MergeEgg_Drag, ref guide_HandDragObject, dragObjectPoint, moveToPointList[1], eggCells);
         ShowUnlockTerrainButton();
     }
 
