@@ -9,18 +9,22 @@ public sealed class MainTaskTests : TaskTest
 {
     const int Seed = 110201;
 
-    [Fact]
-    public void A_merge_finishes_its_task_pays_after_its_own_report_and_opens_what_follows()
+    [Theory]
+    [InlineData(Pebble)]
+    [InlineData(MergeStone)]
+    public void A_merge_finishes_its_task_pays_after_its_own_report_and_opens_what_follows(int third)
     {
         Open("___", "___");
         LogIn();
-        MapObject dragged = Put(Pebble, 2, 1);
+        MapObject dragged = Put(third, 2, 1);
         Put(Pebble, 0, 0);
         Put(Pebble, 1, 0);
         Settle();
         Assert.Equal(TaskStatus.UnLocked, Task(101).Status);
 
         Drag(dragged, 1, 0);
+        if (third == MergeStone) Tap<ConfirmUseSyntheticStoneUI>("okButton");
+        Settle();
         Assert.Equal((1, 2), (Count(Stone), Count(Seed)));
         AssertAllInPlace();
         List<Type> order = [.. Sent.Select(message => message.GetType())];

@@ -54,7 +54,7 @@ public sealed partial class OnceMergeRecord
 
     public void StartMerge(Action<int>? oneMergeCompleteCallBack)
     {
-        int group = willMergeList.Count, firstId = willMergeList[0].Data.Id;
+        int group = willMergeList.Count;
         MapObjectTableData row = TableDataMgr.GetSingleMapObjectTableData(mergeId)!;
         bool isRuins = TableDataMgr.CheckIsSecondaryRuinsMiracle(row.objectType, mergeId);
         bool isSecondary = isRuins || TableDataMgr.CheckIsSecondaryMiracle(mergeId);
@@ -76,8 +76,8 @@ public sealed partial class OnceMergeRecord
         PlayAnimations();
         Reward();
         // Only now: a task may pay with objects, which must not land on cells that the merge is still using.
-        TaskMgr.UpdateTask(Config.TaskType.Match, firstId, 1);
-        if (isFive) TaskMgr.UpdateTask(Config.TaskType.Match5Plus, firstId, 1);
+        TaskMgr.UpdateTask(Config.TaskType.Match, mergeId, 1);
+        if (isFive) TaskMgr.UpdateTask(Config.TaskType.Match5Plus, mergeId, 1);
 
         oneMergeCompleteCallBack?.Invoke(mergeId);
         MapMgr.OnceMergeComplete(mergeId);
