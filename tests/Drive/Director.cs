@@ -72,6 +72,8 @@ sealed class Director(string[] args)
             ("away-until", [var moment]) => game.ComeBack(Next(moment, game.Now.ToLocalTime())),
             ("set-clock", [var moment]) => game.SetClock(Next(moment, game.Now.ToLocalTime())),
             ("spoil", [var file, var how]) when Enum.TryParse(how, ignoreCase: true, out HomeServerTests.Harm harm) => game.Spoil(file, harm),
+            ("compare-hours", [var hours, .. var drawnByChance]) =>
+                new SameHours(game, drawnByChance).Compare(double.Parse(hours, CultureInfo.InvariantCulture)),
             ("follow-hand-killed", [var lesson]) => FollowHandKilled(line, lesson),
             ("as", [var name]) => TurnTo(name),
             ("forgive", [var words]) => Forgive(words),

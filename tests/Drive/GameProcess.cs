@@ -10,7 +10,7 @@ sealed class GameProcess : IDisposable
 {
     readonly string language;
     readonly string folder;
-    readonly string? temporaryData;
+    string? temporaryData;
     string[] options;
     Process? process;
     StreamWriter commands = null!;
@@ -73,6 +73,20 @@ sealed class GameProcess : IDisposable
         return new(true, "");
     }
 
+    /// <summary>A game that begins with a copy of this one's data, while this one is closed.</summary>
+    public GameProcess Twin(DateTime now)
+    {
+        string copy = Directory.CreateTempSubdirectory("ravok-drive-").FullName;
+        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            string target = Path.Combine(copy, Path.GetRelativePath(folder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(file, target);
+        }
+
+        return new(copy, options[..^2], language, now) { temporaryData = copy };
+    }
+
     /// <summary>The same data folder, with other options from now on.</summary>
     public Answer ComeBackWith(string[] others)
     {
@@ -124,7 +138,7 @@ sealed class GameProcess : IDisposable
         if (temporaryData is not null) Directory.Delete(temporaryData, recursive: true);
     }
 
-    void Start(DateTime now)
+    public void Start(DateTime now)
     {
         clocks = (now, DateTime.UtcNow);
         startedItself = false;

@@ -22,7 +22,7 @@ public sealed partial class SourceTests
         GameNetMgr: GameNetMgr.ResetChatReconnection, GameNetMgr.UpdateChatClient
         PlayerGameData.ActionPower: MonthCardModel
         PlayerGameData.Levels: TaskMgr
-        PlayerModel: LaunchMgr, MapMgr, MonthCardModel, PurchaseModel
+        PlayerModel: LaunchMgr, MapMgr, MonthCardModel
         PlayerProfile.Entries: BattleModel, SettingModel
         L10Mgr: SettingModel
         TableDataMgr.Outputs: HandbookProgress

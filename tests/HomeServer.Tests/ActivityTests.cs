@@ -142,6 +142,28 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
+    public void The_month_cards_room_for_stamina_fills_at_once_and_keeps_its_content_when_the_card_is_over()
+    {
+        const int room = 20, days = 30;
+        long full = player.Login().ActionPower();
+        Buy(RechargeItemType.Shop, 102, 10201);
+        home.Clock.Ahead += TimeSpan.FromHours(8);
+        long ceiling = player.Login().ActionPower();
+        Assert.Equal(room, ceiling - full - CrownRoom());
+
+        // The last evening, with five points to come before midnight.
+        home.Clock.Ahead += TimeSpan.FromSeconds(home.World.EndOfDay - home.World.Now) + TimeSpan.FromDays(days - 1) - TimeSpan.FromHours(1);
+        player.Login();
+        player.Ask<Network.DebugUpdateMaterialEvent>(Cmd.GameSerCmd.DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Deduct = Words.Of(Data.Variable.Ap, 5) });
+        home.Clock.Ahead += TimeSpan.FromHours(3);
+        Network.GetLoginDataResponse morning = player.Login();
+        Assert.Equal((0, ceiling, 0), (morning.Base.MonthCardEndTime, morning.ActionPower(), morning.Game.Material.Ap.RestoreTime));
+
+        int CrownRoom() => home.World.Change(() =>
+            LevelRules.CrownActionPower(home.World.Tables, (int)home.World.Players.Find(player.UserId)!.Material.Crown.Level));
+    }
+
+    [Fact]
     public void An_offer_that_begins_during_a_visit_is_pushed()
     {
         Assert.Null(Offers().TriggerGiftPack);

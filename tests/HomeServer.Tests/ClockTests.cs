@@ -95,6 +95,58 @@ public class ClockTests
     }
 
     [Fact]
+    public void A_clock_that_starts_ahead_each_evening_and_is_then_set_right_leaves_the_world_where_it_is()
+    {
+        TimeSpan wrong = TimeSpan.FromHours(3);
+        using Home home = new();
+        for (int evening = 0; evening < 5; evening++)
+        {
+            home.Restart(() => home.Clock.Ahead += TimeSpan.FromHours(20) + wrong);
+            home.Clock.Set(-wrong);
+            home.Clock.Ahead += TimeSpan.FromHours(4);
+            home.World.Change(() => home.World.NextNumber("evening"));
+            Assert.InRange(home.World.Now - home.Clock.GetUtcNow().ToUnixTimeSeconds(), 0, (long)wrong.TotalSeconds);
+        }
+    }
+
+    /// <summary>Gifts of the last hour before midnight; the clocks change in the night after.</summary>
+    [Theory]
+    [InlineData(3, 28, 1)]
+    [InlineData(10, 31, 2)]
+    public void A_late_gift_counts_for_its_own_day_also_when_the_clocks_change(int month, int sunday, int offset)
+    {
+        using Home home = new();
+        home.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(1), "Here", "Here", "Here in summer",
+        [
+            TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1),
+                TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, 2, 0, 0), 3, 5, DayOfWeek.Sunday),
+                TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, 3, 0, 0), 10, 5, DayOfWeek.Sunday)),
+        ]);
+        home.Clock.Ahead = new DateTimeOffset(2027, month, sunday, 0, 0, 0, TimeSpan.FromHours(offset)) - TimeSpan.FromMinutes(30) - home.Clock.Start;
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        home.World.Change(() => home.World.Players.Find(player.UserId)!.Card.MonthCardEndTime = home.World.Now + 30 * 86400);
+        Assert.Equal((true, 1u), (ClaimCard(), SignIn()));
+        Assert.False(ClaimCard());
+
+        home.Clock.Ahead += TimeSpan.FromHours(12);
+        Network.GetLoginDataResponse morning = player.Login();
+        // The game dates them by the day that runs now.
+        long begin = home.World.EndOfDay - 86400;
+        Assert.True(morning.Game.SignIn.SignInTime / 1000 < begin && morning.Game.Extend.MonthCardReceiveTime < begin);
+        Assert.Equal((true, 2u), (ClaimCard(), SignIn()));
+
+        bool ClaimCard() => player.Ask<Network.GetMonthCardRewardResponse>(GetMonthCardReward).Reward is not null;
+
+        uint SignIn()
+        {
+            player.Report(Cmd.GameSerCmd.SignIn, new Network.SignInEvent { Reward = new() });
+            player.Settle();
+            return home.World.Change(() => home.World.Players.Find(player.UserId)!.SignIn.SignInDays);
+        }
+    }
+
+    [Fact]
     public void Every_kept_number_that_could_be_a_time_is_known_to_be_one_or_none()
     {
         HashSet<MessageDescriptor> seen = [];

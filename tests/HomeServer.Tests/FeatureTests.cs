@@ -29,6 +29,47 @@ public class FeatureTests
     }
 
     [Fact]
+    public void A_day_that_begins_with_the_game_open_is_one_on_which_the_player_was_there()
+    {
+        using Home home = new();
+        using ScriptedPlayer player = home.NewPlayer();
+        Assert.Equal(1u, player.Login().Game.Extend.LoginDays);
+        home.Clock.Ahead += TimeSpan.FromDays(1);
+        player.Ask<Network.ServerTimeResponse>(Cmd.AccessCmd.GetTimeRequest);
+        home.Clock.Ahead += TimeSpan.FromDays(1);
+        player.Ask<Network.ServerTimeResponse>(Cmd.AccessCmd.GetTimeRequest);
+        Assert.Equal([3u, 3u], [player.Login().Game.Extend.LoginDays, player.Login().Game.Extend.LoginDays]);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(200)]
+    public void An_order_that_runs_out_while_nobody_is_there_is_replaced_when_its_time_has_come(int hours)
+    {
+        using Home home = new(options => options with { GrownAccounts = true });
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        long end = home.World.Now + 600, wait = home.Tables.Constant(Config.Define.Market2501);
+        home.World.Change(() =>
+        {
+            foreach (Data.MarketExchangeItem order in home.World.Players.Find(player.UserId)!.Market.Exchange) order.EndTime = end;
+        });
+        home.Clock.Ahead += TimeSpan.FromHours(hours);
+        Assert.All(player.Login().Game.Camp.Market.Exchange, order =>
+        {
+            Assert.InRange(order.ShowTime, 0, home.World.Now + wait);
+            Assert.True(order.EndTime == 0 || order.EndTime > home.World.Now);
+            if (hours == 1) Assert.Equal(0, order.ShowTime);
+        });
+
+        // One whose end the game notices only when the machine wakes.
+        home.World.Change(() => home.World.Players.Find(player.UserId)!.Market.Exchange[0].EndTime = home.World.Now + 1);
+        home.Clock.Ahead += TimeSpan.FromSeconds(1000);
+        long next = player.Ask<Network.RefreshMarketResponse>(RefreshMarket, new Network.RefreshMarketEvent()).Item.ShowTime;
+        Assert.InRange(next - home.World.Now, wait - 1000, wait - 998);
+    }
+
+    [Fact]
     public void The_trading_post_rises_from_its_ruin_and_trades()
     {
         const int Ruin = 600300, FudgeMiracle = 210504;

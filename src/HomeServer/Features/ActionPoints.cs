@@ -8,10 +8,7 @@ sealed class ActionPoints : IFeature
     public void Register(CommandTable on)
     {
         on.Report(RestoreAp, (Player player, Network.RestoreApEvent tick) =>
-        {
-            player.Gain(tick.Output, capped: true);
-            player.Material.Ap.RestoreTime = tick.RestoreTime;
-        });
+            player.Recover((int)Math.Min(tick.Output?.Count ?? 0, int.MaxValue), tick.RestoreTime));
         // The level itself came with the experience.
         on.Report(UpgradeLevelRestoreAp, (Player player, Network.UpgradeLevelRestoreApEvent restart) => player.Material.Ap.RestoreTime = restart.RestoreTime);
         on.Report(BuyApGift, (Player player, Network.BuyApGiftEvent purchase) =>

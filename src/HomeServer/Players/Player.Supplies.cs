@@ -25,7 +25,7 @@ public sealed partial class Player
     public bool HasMonthCard => Card.MonthCardEndTime > World.Now;
 
     /// <summary>The most action points that return by themselves.</summary>
-    public int ActionPowerCeiling => LevelRules.ActionPowerCeiling(World.Tables, Level, (int)Material.Crown.Level, HasMonthCard);
+    public int ActionPowerCeiling => CeilingAt(World.Now);
 
     /// <summary>Whether an id names a currency or material; all others are objects.</summary>
     public static bool IsSupply(uint id) => id is > 0 and < (uint)Max && Enum.IsDefined((Data.Variable)id);
@@ -77,6 +77,7 @@ public sealed partial class Player
                 break;
             case Exp:
                 Learn(count);
+                StartRecovery();
                 break;
             case Pvppoints:
                 Battles.Trophy = (uint)Add((int)Battles.Trophy, count);
@@ -84,6 +85,7 @@ public sealed partial class Player
             case CrownExp:
                 LevelState crown = LevelRules.AddCrownExp(World.Tables, new((int)Material.Crown.Level, (int)Material.Crown.Exp), count);
                 (Material.Crown.Level, Material.Crown.Exp) = ((uint)crown.Level, (uint)crown.Exp);
+                StartRecovery();
                 break;
             case Ap:
                 ChangeActionPower(count, capped, at == 0 ? World.Now : at);
@@ -98,20 +100,44 @@ public sealed partial class Player
     /// <summary>Points that returned while the player was away. The game adds only those that return before its eyes.</summary>
     public void Rest()
     {
+        // A month card that has ended meanwhile made room until then.
+        if (Card.MonthCardEndTime is > 0 and var end && end <= World.Now) RestUntil(end, CeilingAt(end - 1));
+        RestUntil(World.Now, ActionPowerCeiling);
+    }
+
+    /// <summary>
+    /// Points that returned before the game's eyes. The month card under which the first of them set out may have ended when the report comes.
+    /// </summary>
+    public void Recover(int count, long restoreTime)
+    {
+        int ceiling = CeilingAt(Material.Ap.RestoreTime);
+        if (ActionPower < ceiling) ActionPower = Math.Min(ceiling, Add(ActionPower, count));
+        Material.Ap.RestoreTime = restoreTime;
+    }
+
+    /// <summary>The ceiling may have risen above the points.</summary>
+    public void StartRecovery()
+    {
+        if (Material.Ap.RestoreTime == 0 && ActionPower < ActionPowerCeiling) Material.Ap.RestoreTime = World.Now;
+    }
+
+    void RestUntil(long moment, int ceiling)
+    {
         Data.LimitData power = Material.Ap;
-        if (ActionPower >= ActionPowerCeiling)
+        if (ActionPower < ceiling)
         {
-            power.RestoreTime = 0;
-            return;
+            if (power.RestoreTime == 0) power.RestoreTime = moment;
+            int period = Math.Max(1, World.Tables.Need<RoleLevelTableData>(Level).strengthRecoveryTime);
+            long returned = Math.Max(0, (moment - power.RestoreTime) / period);
+            power.RestoreTime += returned * period;
+            ActionPower = (int)Math.Min(ceiling, ActionPower + returned);
         }
 
-        if (power.RestoreTime == 0) power.RestoreTime = World.Now;
-        int period = Math.Max(1, World.Tables.Need<RoleLevelTableData>(Level).strengthRecoveryTime);
-        long returned = Math.Max(0, (World.Now - power.RestoreTime) / period);
-        power.RestoreTime += returned * period;
-        ActionPower = (int)Math.Min(ActionPowerCeiling, ActionPower + returned);
-        if (ActionPower >= ActionPowerCeiling) power.RestoreTime = 0;
+        if (ActionPower >= ceiling) power.RestoreTime = 0;
     }
+
+    int CeilingAt(long second) =>
+        LevelRules.ActionPowerCeiling(World.Tables, Level, (int)Material.Crown.Level, hasMonthCard: Card.MonthCardEndTime > second);
 
     void ChangeActionPower(int count, bool capped, long at)
     {

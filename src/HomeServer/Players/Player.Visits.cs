@@ -19,8 +19,6 @@ public sealed partial class Player
     /// <summary>Brings everything up to date that moves with the clock, before the game reads it.</summary>
     internal void StartVisit()
     {
-        long today = World.Day(World.Now);
-        if (Extend.LoginDays == 0 || World.Day(LastVisit) != today) Extend.LoginDays++;
         Extend.CumulativeOnlineTime = OnlineSeconds;
         Rest();
         // Every sequence that a roll may read has a place, those of newer tables too.
@@ -53,6 +51,7 @@ public sealed partial class Player
         // Who has flown west since this morning is still in the same day.
         if (day.Peek(this).Day - today is 0 or 1) return;
         day.Of(this).Day = today;
+        Extend.LoginDays++;
         foreach (Action<Player> begin in World.Moments.NewDays) begin(this);
     }
 }

@@ -36,8 +36,9 @@ sealed class SteadyClock
         lead = Math.Max(0, saved.Lead);
         long away = Machine + lead - saved.Milliseconds;
         if (away > LongestWait) lead -= Math.Min(lead, away - LongestWait);
-        // Days end at midnight again after the next night, which is made longer for it.
-        if (away > Night) lead = WholeDays(lead) * Day;
+        // Days end at midnight again after the next night. It takes back the hours by which the world is ahead, or a clock that starts ahead each
+        // evening would push the world a day further each time; a night that is shorter than these hours is made longer instead.
+        if (away > Night) lead = lead % Day <= away ? lead - lead % Day : WholeDays(lead) * Day;
         (begun, started) = (Math.Max(saved.Milliseconds, Machine + lead), machine.GetTimestamp());
     }
 

@@ -79,7 +79,7 @@ public sealed partial class World : Keeper, IDisposable
     public long NowMilliseconds => Clock.Reading.Milliseconds;
 
     /// <summary>Seconds by which days begin earlier than in UTC.</summary>
-    public int ZoneOffset => (int)Options.Clock.LocalTimeZone.GetUtcOffset(Options.Clock.GetUtcNow()).TotalSeconds;
+    public int ZoneOffset => OffsetAt(Options.Clock.GetUtcNow());
 
     /// <summary>The second in which the next day begins.</summary>
     public long EndOfDay => Now + 86400 - Mod(Now + ZoneOffset, 86400);
@@ -92,8 +92,17 @@ public sealed partial class World : Keeper, IDisposable
 
     internal override Ledger Ledger { get; }
 
-    /// <summary>The number of the day in which a second lies.</summary>
-    public long Day(long second) => (second + ZoneOffset) / 86400;
+    /// <summary>The number of the day in which a second lies, by the clocks of its own season.</summary>
+    public long Day(long second) => (second + OffsetAt(DateTimeOffset.FromUnixTimeMilliseconds(second * 1000 - Clock.Reading.Lead))) / 86400;
+
+    /// <summary>
+    /// Whether a past moment belongs to the day of another. Games date the past by today's clocks. Where these have changed since, only what is
+    /// one day in both ways counts as one, so that nobody is refused what his game offers him.
+    /// </summary>
+    public bool IsOneDay(long past, long now) => Day(past) == Day(now) && (past + ZoneOffset) / 86400 == (now + ZoneOffset) / 86400;
+
+    /// <summary>A past moment as a game must be told it, lest it takes yesterday's last hour for today's first.</summary>
+    public long ForGame(long past) => past >= EndOfDay - 86400 && !IsOneDay(past, Now) ? EndOfDay - 86401 : past;
 
     public void Log(string text) => Options.Log(text);
 
@@ -174,6 +183,8 @@ public sealed partial class World : Keeper, IDisposable
 
     /// <summary>Counted like the days, so that each begins with a new one.</summary>
     long Hour(long second) => (second + ZoneOffset) / 3600;
+
+    int OffsetAt(DateTimeOffset moment) => (int)Options.Clock.LocalTimeZone.GetUtcOffset(moment).TotalSeconds;
 
     static long Mod(long value, long by) => (value % by + by) % by;
 }

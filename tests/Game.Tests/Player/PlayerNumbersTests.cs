@@ -102,7 +102,43 @@ public sealed class PlayerNumbersTests : GameTest
 
         ComUtil.ModifySupplies(CrownExp, 35, false);
         Assert.Equal((2, 5), (Player.CrownLevel, Player.CrownExp));
-        Assert.Equal(15, Player.ActionPowerCeiling);
+        Assert.Equal((15, true), (Player.ActionPowerCeiling, Runs()));
+    }
+
+    [Fact]
+    public void A_month_card_makes_room_that_begins_to_fill_at_once()
+    {
+        new PlayerModel().Initialize();
+        LogIn(ap: 10);
+        MonthCardModel.AddMonthCardDays(30);
+        Assert.Equal((30, true), (Player.ActionPowerCeiling, Player.actionPowerTimeFormData.IsOpen));
+    }
+
+    [Fact]
+    public void A_sleep_of_the_machine_costs_no_part_of_the_way_to_the_next_point()
+    {
+        LogIn(ap: 1, restoreTime: TimerMgr.TimestampSecond - 30);
+        Clock.Leap(TimeSpan.FromSeconds(140));
+        Loop.Step();
+        Assert.Equal(3, Player.ActionPower);
+        Assert.Equal(10, Player.actionPowerTimeFormData.RemainTime, 0.1f);
+    }
+
+    /// <summary>Ten points without the card, thirty with it; the machine sleeps for an hour. Either timer may be the first to notice.</summary>
+    [Theory]
+    [InlineData(26, 29, true)]
+    [InlineData(26, 29, false)]
+    [InlineData(28, 30, true)]
+    [InlineData(3, 10, false)]
+    public void A_sleep_over_the_month_cards_end_keeps_what_had_recovered_by_then(int before, int after, bool cardFirst)
+    {
+        LaunchMgr.LoginData = new() { Base = new() { MonthCardEndTime = TimerMgr.TimestampSecond + 200 } };
+        LogIn(ap: before, restoreTime: TimerMgr.TimestampSecond - 1);
+        if (!cardFirst) MonthCardModel.InitMonthCardData();
+
+        Clock.Leap(TimeSpan.FromHours(1));
+        Loop.Advance(0.5f);
+        Assert.Equal((after, 10), (Player.ActionPower, Player.ActionPowerCeiling));
     }
 
     [Fact]

@@ -136,18 +136,32 @@ public sealed class TimerTests : GameTest
     {
         TimeFormData countdown = new();
         countdown.Init(3);
-        countdown.StartTiming(Note, true);
-        countdown.StartTiming(Note, true);
+        countdown.StartTiming(Note);
+        countdown.StartTiming(Note);
         Loop.Advance(1);
         countdown.StopTiming();
         Assert.False(countdown.IsOpen);
         Assert.Equal(2, countdown.RemainTime, 0.05f);
-        countdown.RecoverTiming(Note, true);
+        countdown.RecoverTiming(Note);
         Loop.Advance(2.1f);
         Assert.Equal([0], called);
         Assert.True(countdown.TimeArrive);
-        countdown.StartTiming(Note, true);
+        countdown.StartTiming(Note);
         Loop.Advance(0.15f);
+        Assert.Equal(2, called.Count);
+    }
+
+    [Fact]
+    public void A_countdown_ends_at_its_moment_however_long_the_game_was_minimised()
+    {
+        TimeFormData countdown = new();
+        countdown.Init(30);
+        countdown.StartTiming(Note);
+        PersonLeaderboardData.StartSeasonTimers(new() { EndTime = TimerMgr.TimestampSecond + 30 }, Note, Note);
+        TimerMgr.Pause();
+        Loop.Advance(100);
+        TimerMgr.Continue();
+        Loop.Step();
         Assert.Equal(2, called.Count);
     }
 

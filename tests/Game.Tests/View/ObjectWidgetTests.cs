@@ -131,7 +131,7 @@ public sealed class ObjectWidgetTests : PlayTest
     {
         TimeFormData old = new();
         old.Init(100);
-        old.StartTiming(null, false);
+        old.StartTiming(null);
         SpriteSlider bar = PoolMgr_SpriteSlider.GetSpriteSlider();
         float full = bar.spriteRenderer.Size.X;
         bar.Init(true, "UnlockedEntity", 0, 1).SetTimer(old, 100, 1);

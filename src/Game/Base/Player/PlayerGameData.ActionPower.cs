@@ -85,14 +85,14 @@ public sealed partial class PlayerGameData
     public void TurnOnStrengthTimer(long timePeriod)
     {
         actionPowerTimeFormData.Init(timePeriod);
-        actionPowerTimeFormData.StartTiming(StrengthTimeCallBack, false);
+        actionPowerTimeFormData.StartTiming(StrengthTimeCallBack);
     }
 
     /// <summary>One recovery at a millisecond of server time.</summary>
     public void TurnOnStrengthTimerByTimeStamp(long timeStamp)
     {
         actionPowerTimeFormData.overTimeStamp = timeStamp;
-        actionPowerTimeFormData.StartTiming(StrengthTimeCallBack, false);
+        actionPowerTimeFormData.StartTiming(StrengthTimeCallBack);
     }
 
     public void StopStrengthTimer()
@@ -108,22 +108,37 @@ public sealed partial class PlayerGameData
         }
     }
 
-    /// <summary>A point has recovered, or as many as were due while the machine slept.</summary>
+    /// <summary>
+    /// A point has recovered, or as many as were due while the machine slept; the next one is on its way since then. A month card that ended
+    /// in that sleep made room only until its end: what came later waits until the card has left the ceiling.
+    /// </summary>
     public void StrengthTimeCallBack(object? param)
     {
-        long late = Math.Max(0, TimerMgr.TimestampMillisecond - actionPowerTimeFormData.overTimeStamp);
-        int count = (int)Math.Min(ActionPowerCeiling - ActionPower, 1 + late / Math.Max(1, StrengthRecoverTime));
-        ComUtil.ModifySupplies(Data.Variable.Ap, count, true);
-        Server_PlayerGameDataSingleApRecovery(count);
-        if (ActionPower < ActionPowerCeiling) TurnOnStrengthTimer(StrengthRecoverTime / 1000);
+        long due = actionPowerTimeFormData.overTimeStamp, period = Math.Max(1, StrengthRecoverTime), until = TimerMgr.TimestampMillisecond;
+        if (MonthCardModel.HasMonthCard) until = Math.Min(until, MonthCardModel.EndTimestamp * 1000);
+        int count = until < due ? 0 : (int)Math.Min(ActionPowerCeiling - ActionPower, 1 + (until - due) / period);
+        if (count > 0)
+        {
+            due = actionPowerTimeFormData.overTimeStamp += count * period;
+            ComUtil.ModifySupplies(Data.Variable.Ap, count, true);
+            Server_PlayerGameDataSingleApRecovery(count);
+        }
+
+        if (ActionPower < ActionPowerCeiling) TurnOnStrengthTimerByTimeStamp(due);
     }
 
-    /// <summary>Tells the server that points have recovered.</summary>
+    /// <summary>Counts what is due and has not been counted yet, because the month card is about to leave the ceiling.</summary>
+    public void RecoverBeforeMonthCardEnds()
+    {
+        if (TimerMgr.IsRunning(actionPowerTimeFormData.needTimer) && actionPowerTimeFormData.TimeArrive) StrengthTimeCallBack(null);
+    }
+
+    /// <summary>Tells the server that points have recovered, and when the last of them did.</summary>
     public void Server_PlayerGameDataSingleApRecovery(int count) =>
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.RestoreAp, new Network.RestoreApEvent
         {
             Output = new() { Variable = Data.Variable.Ap, Count = (uint)count },
-            RestoreTime = ActionPower >= ActionPowerCeiling ? 0 : TimerMgr.TimestampSecond,
+            RestoreTime = ActionPower >= ActionPowerCeiling ? 0 : (actionPowerTimeFormData.overTimeStamp - StrengthRecoverTime) / 1000,
         }, tag: "恢复体力");
 
     /// <summary>A new level may have raised the ceiling: recovery starts again.</summary>
@@ -140,7 +155,7 @@ public sealed partial class PlayerGameData
         }, tag: "玩家升级恢复体力");
     }
 
-    /// <summary>A purchase may have raised the ceiling: recovery starts from the moment of the order.</summary>
+    /// <summary>A month card or a crown level has raised the ceiling: recovery starts from that second, unless it goes on already.</summary>
     public void OnPurchaseCompleteHandler(long nextRecoverTimeStamp)
     {
         if (actionPowerTimeFormData.IsOpen || ActionPower >= ActionPowerCeiling) return;

@@ -17,6 +17,7 @@ public sealed partial class PlayerGameData
 
         Debug.Log(CrownLevel >= CrownMaxLv ? $"皇冠经验 已达满级：{CrownMaxLv}" : "皇冠经验 不足以升到下一级");
         // The crown raises the ceiling of the action points.
+        if (CrownLevel != oldCrown) OnPurchaseCompleteHandler(TimerMgr.TimestampSecond);
         if (CrownLevel != oldCrown && ComUtil.CurrentApBar.Alive()) ComUtil.CurrentApBar.Refresh(true);
         if (CrownLevel > oldCrown) Debug.Log($"皇冠等级提升{CrownLevel - oldCrown}");
         Debug.Log($"本次升级总变更： 皇冠经验 变更前等级：{oldCrown}, 变更后等级：{CrownLevel}");

@@ -27,7 +27,7 @@ public sealed partial class PlayerModel : IModel
     public void Initialize()
     {
         MapMgr.Event_BaseCampLevelUp += Event_BaseCampLevelUpHandler;
-        PurchaseModel.Event_PurchaseComplete += Event_PurchaseCompleteHandler;
+        MonthCardModel.Event_OnPurchaseMonthCard += Event_PurchaseCompleteHandler;
         MonthCardModel.Event_MonthCardExpiration += Event_MonthCardExpirationHandler;
     }
 
@@ -79,7 +79,7 @@ public sealed partial class PlayerModel : IModel
         if (TableDataMgr.TryGetSingleHouseTableData(basecampLevel, out HouseTableData? house)) GameData.ModifyGoldCeiling(house.goldLimit);
     }
 
-    static void Event_PurchaseCompleteHandler(Recharge.OrderItemInfo obj) => GameData.OnPurchaseCompleteHandler(obj.CreateTime);
+    static void Event_PurchaseCompleteHandler() => GameData.OnPurchaseCompleteHandler(TimerMgr.TimestampSecond);
 
     static void Event_MonthCardExpirationHandler() => GameData.MonthCardExpirationHandler();
 }

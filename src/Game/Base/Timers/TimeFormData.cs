@@ -23,12 +23,12 @@ public sealed class TimeFormData
     /// <summary>Ends so many seconds from now; half a second for a negative time.</summary>
     public void Init(float time) => overTimeStamp = TimerMgr.TimestampMillisecond + (time < 0 ? 500 : (long)(time * 1000));
 
-    /// <summary>Calls back once, at the end; very soon when that has passed.</summary>
-    public void StartTiming(TimerCallback? callBack, bool compensation)
+    /// <summary>Calls back once, at the end; very soon when that has passed. The end is a moment of the server's clock, which no pause moves.</summary>
+    public void StartTiming(TimerCallback? callBack)
     {
         float left = Left();
         CloseTimers();
-        needTimer = TimerMgr.StartTimerWithMillsecondTimeInterval(left, callBack, 0, compensation);
+        needTimer = TimerMgr.StartTimerWithMillsecondTimeInterval(left, callBack, 0);
     }
 
     /// <summary>Calls back with the number of periods that are left, and with 0 at the end.</summary>
@@ -41,13 +41,13 @@ public sealed class TimeFormData
         for (int i = 1; i <= count; i++)
         {
             if (left == timePeriod * i) continue;
-            needTimerList.Add(TimerMgr.StartTimerWithMillsecondTimeInterval(left - timePeriod * i, callBack, i, true));
+            needTimerList.Add(TimerMgr.StartTimerWithMillsecondTimeInterval(left - timePeriod * i, callBack, i));
         }
 
-        needTimer = TimerMgr.StartTimerWithMillsecondTimeInterval(left, callBack, 0, true);
+        needTimer = TimerMgr.StartTimerWithMillsecondTimeInterval(left, callBack, 0);
     }
 
-    public void RecoverTiming(TimerCallback? callBack, bool compensation) => StartTiming(callBack, compensation);
+    public void RecoverTiming(TimerCallback? callBack) => StartTiming(callBack);
 
     /// <summary>The end stays, so that the countdown can be resumed.</summary>
     public void StopTiming()

@@ -66,7 +66,7 @@ public sealed class ChatChannelGameData
 
     public void SendMessage(SingleChatMessage message)
     {
-        if (Countdown > 0) CountdownTimer = TimerMgr.StartTimerWithTimeInterval(Countdown, _ => Event_OnCountdownFinished?.Invoke(Channel), null, true);
+        if (Countdown > 0) CountdownTimer = TimerMgr.StartTimerWithTimeInterval(Countdown, _ => Event_OnCountdownFinished?.Invoke(Channel));
         CurrentGroupData?.AddOneMessage(message);
     }
 

@@ -5,7 +5,7 @@ namespace Ravok.Game;
 // Whom the player fights, what it costs, and what comes of it.
 public sealed partial class BattleModel
 {
-    const int TextTablesChanged = 201000046, TextOpponentBusy = 213000161, SecondsOfDay = 86400, AllStars = 3;
+    const int TextTablesChanged = 201000046, TextOpponentBusy = 213000161, AllStars = 3;
     const int EventWon = 12307, EventLost = 12308, EventGoldWon = 12311, EventStars = 12313, EventLessonResult = 12315;
 
     public static Data.FreeMatchData? FreeMatch;
@@ -143,8 +143,8 @@ public sealed partial class BattleModel
     static void TimerCallback_FreeMatchRefresh(object? _)
     {
         TimerMgr.Stop(ref freeMatchRefreshTimer);
-        FreeMatch = new() { NextRefreshTime = TimerMgr.TimestampSecond + SecondsOfDay, RemainingCount = (uint)DailyFreeMatchTimesMax };
-        freeMatchRefreshTimer = TimerMgr.StartTimerWithMillisecondTimestamp(FreeMatch.NextRefreshTime * 1000, TimerCallback_FreeMatchRefresh);
+        FreeMatch = new() { NextRefreshTime = TimerMgr.EndOfDayTimestampSecond, RemainingCount = (uint)DailyFreeMatchTimesMax };
+        freeMatchRefreshTimer = TimerMgr.StartTimerWithTimestamp(FreeMatch.NextRefreshTime, TimerCallback_FreeMatchRefresh);
         EventTimerChange?.Invoke();
     }
 

@@ -37,8 +37,7 @@ public sealed partial class BattleModel
     public static void LoadDailyReward(Network.GetLoginDataResponse login)
     {
         RewardData = login.PvpData?.StarReward ?? new();
-        if (TimerMgr.TimestampSecond < RewardData.NextRefreshTime)
-            DailyRewardRefreshTimer = TimerMgr.StartTimerWithTimestamp(RewardData.NextRefreshTime, RefreshTimeEndHandler);
+        AwaitRefresh();
         RewardStarChangeEvent?.Invoke();
     }
 
@@ -48,7 +47,7 @@ public sealed partial class BattleModel
         ClearDailyReward();
         RewardData = record;
         RewardStarChangeEvent?.Invoke();
-        RefreshRewardIn(record.NextRefreshTime - TimerMgr.TimestampSecond);
+        AwaitRefresh();
         Debug.Log($"星级奖励开始下一次倒计时，结束时间：{record.NextRefreshTime}");
     }
 
@@ -76,14 +75,18 @@ public sealed partial class BattleModel
         RewardStarChangeEvent?.Invoke();
     }
 
-    static void RefreshRewardIn(long seconds) => DailyRewardRefreshTimer = TimerMgr.StartTimerWithTimeInterval(seconds, RefreshTimeEndHandler);
+    static void AwaitRefresh()
+    {
+        if (TimerMgr.TimestampSecond < RewardData!.NextRefreshTime)
+            DailyRewardRefreshTimer = TimerMgr.StartTimerWithTimestamp(RewardData.NextRefreshTime, RefreshTimeEndHandler);
+    }
 
     static void RefreshTimeEndHandler(object? _)
     {
         (int seconds, int claims, _) = GetTheRewardConfig();
         ResetStarRewardData(claims);
-        RewardData!.NextRefreshTime = TimerMgr.TimestampSecond + seconds;
-        RefreshRewardIn(seconds);
+        RewardData!.NextRefreshTime = Periods.EndAfter(TimerMgr.TimestampSecond, RewardData.NextRefreshTime, seconds);
+        AwaitRefresh();
         Debug.Log($"星级奖励刷新时间到，星级奖励次数已重置。开始下一次倒计时，结束时间：{RewardData.NextRefreshTime}");
         Debug.Log(RewardData.ToString());
         EventTimerChange?.Invoke();

@@ -17,21 +17,14 @@ public sealed partial class TaskModel : IModel
         Event_DailyTaskRedDotChange = null;
         Event_NoviceTaskRedDotChange = Event_MainTaskChangedHandler = null;
         IsShowMatch5PlusPanel = true;
-        NextRefreshDailyDataTimer = noviceDayTimer = 0;
+        NextRefreshDailyDataTimer = noviceDayTimer = loginDayTimer = 0;
         trophyBall = null;
         searchTip = null;
         ClearAll();
     });
 
     /// <summary>The end of the server's day, also in the very frame in which the clock has not yet noticed a new one.</summary>
-    static long NextMidnight
-    {
-        get
-        {
-            long end = TimerMgr.EndOfDayTimestampSecond, late = TimerMgr.TimestampSecond - end;
-            return late < 0 ? end : end + (late / OneDayTimestamp + 1) * OneDayTimestamp;
-        }
-    }
+    static long NextMidnight => Periods.EndAfter(TimerMgr.TimestampSecond, TimerMgr.EndOfDayTimestampSecond, OneDayTimestamp);
 
     static Data.TaskData? Saved => LaunchMgr.LoginData?.Game?.Task;
 

@@ -10,7 +10,8 @@ sealed class LimitedPacks : IBackOfficeActivity, ISeller
     public void Announce(Player player, Network.GetBackstageCustomActivityDataResponse list)
     {
         DesignTables tables = player.World.Tables;
-        Data.LimitPurchaseData packs = list.LimitPurchaseData = new() { ContinuousBuyDays = Streak(player), LastBuyTime = kept.Peek(player).LastBuyTime };
+        long lastBought = player.World.ForGame(kept.Peek(player).LastBuyTime);
+        Data.LimitPurchaseData packs = list.LimitPurchaseData = new() { ContinuousBuyDays = Streak(player), LastBuyTime = lastBought };
         foreach (RechargeSignInRewardTableData day in tables.All<RechargeSignInRewardTableData>())
             packs.SignInRewardList.Add(new Config.RechargeSignInReward { Id = (uint)day.id, Reward = { Goods.Items(day.reward) } });
         foreach (LimitedPurchaseTableData row in tables.All<LimitedPurchaseTableData>())
@@ -43,7 +44,7 @@ sealed class LimitedPacks : IBackOfficeActivity, ISeller
         var row = world.Tables.Need<LimitedPurchaseTableData>((int)order.Value);
         global::Server.UserLimitPurchaseData record = kept.Of(player);
         (record.Data[order.Value] = Counter(player, row)).BuyCount++;
-        if (world.Day(record.LastBuyTime) == world.Day(world.Now)) return Contents(row);
+        if (world.IsOneDay(record.LastBuyTime, world.Now)) return Contents(row);
 
         (record.ContinuousBuyDays, record.LastBuyTime) = (Streak(player) + 1, world.Now);
         return [.. Contents(row), .. world.Tables.All<RechargeSignInRewardTableData>().Take((int)record.ContinuousBuyDays).LastOrDefault()?.reward ?? []];

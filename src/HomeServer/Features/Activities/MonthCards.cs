@@ -11,12 +11,13 @@ sealed class MonthCards : IOrderWatcher
         if (player.World.Tables.Get<PurchaseTableData>(purchaseId) is not { continueDays: > 0 } row) return;
         if (!player.HasMonthCard) BattleAllowances.AddMonthCardMatches(player);
         player.Card.MonthCardEndTime = MonthCardRules.EndAfter(player.HasMonthCard ? player.Card.MonthCardEndTime : 0, row.continueDays, player.World.EndOfDay);
+        player.StartRecovery();
     }
 
     public void Register(CommandTable on) => on.Ask(Cmd.GameSerCmd.GetMonthCardReward, player =>
     {
         World world = player.World;
-        if (!player.HasMonthCard || world.Day(player.Extend.MonthCardReceiveTime) == world.Day(world.Now)) return null;
+        if (!player.HasMonthCard || world.IsOneDay(player.Extend.MonthCardReceiveTime, world.Now)) return null;
         player.Extend.MonthCardReceiveTime = world.Now;
         return new Network.GetMonthCardRewardResponse { Reward = player.Grant(world.Tables.Need<PurchaseTableData>(PurchaseId).dailyReward ?? []) };
     });
@@ -24,6 +25,7 @@ sealed class MonthCards : IOrderWatcher
     public void Register(Moments on) => on.Visit(player =>
     {
         if (!player.HasMonthCard) player.Card.MonthCardEndTime = 0;
+        player.Extend.MonthCardReceiveTime = player.World.ForGame(player.Extend.MonthCardReceiveTime);
     });
 
     public void Delivered(Player player, Recharge.OrderItemInfo order)

@@ -13,7 +13,7 @@ sealed class Rewards : IOrderWatcher
         {
             // Around midnight the two clocks may disagree about the day.
             World world = player.World;
-            if (world.Day(player.SignIn.SignInTime / 1000 - Player.ClockSlack) == world.Day(world.Now + Player.ClockSlack)) return;
+            if (world.IsOneDay(player.SignIn.SignInTime / 1000 - Player.ClockSlack, world.Now + Player.ClockSlack)) return;
             player.SignIn.SignInDays++;
             player.SignIn.SignInTime = world.NowMilliseconds;
             player.Gain(visit.Reward);
@@ -36,6 +36,8 @@ sealed class Rewards : IOrderWatcher
         });
         on.Ask(GetLevelGloryReward, LevelGlory);
     }
+
+    public void Register(Moments on) => on.Visit(player => player.SignIn.SignInTime = player.World.ForGame(player.SignIn.SignInTime / 1000) * 1000);
 
     public void Delivered(Player player, Recharge.OrderItemInfo order)
     {

@@ -64,8 +64,7 @@ sealed class BattleAllowances : IFeature
         // One without an offer has never been filled.
         if (battles.StarReward is not { Reward.Count: > 0 } stars || stars.NextRefreshTime <= world.Now)
         {
-            long period = Constant(player, Pvp1119), last = battles.StarReward?.NextRefreshTime ?? world.EndOfDay;
-            long next = last > world.Now ? last : last + ((world.Now - last) / period + 1) * period;
+            long next = Periods.EndAfter(world.Now, battles.StarReward?.NextRefreshTime ?? world.EndOfDay, Constant(player, Pvp1119));
             Offer(player, battles.StarReward = new() { Count = Constant(player, Pvp1120), NextRefreshTime = next });
         }
 

@@ -19,6 +19,12 @@ sealed class TradingPost : IFeature
         on.Ask<Network.ExchangeMarketEvent>(ExchangeMarket, Exchange);
     }
 
+    public void Register(Moments on) => on.Visit(player =>
+    {
+        for (int slot = 0; slot < player.Market.Exchange.Count; slot++)
+            if (IsOver(player, slot)) Next(player, slot);
+    });
+
     /// <summary>The building as it is after years, with an order in each slot.</summary>
     public static void Finish(Player player, Data.MapObjectData building)
     {
@@ -128,8 +134,22 @@ sealed class TradingPost : IFeature
         while (player.Market.Exchange.Count < level.capacity) player.Market.Exchange.Add(Order(player, player.World.Now));
     }
 
-    static Data.MarketExchangeItem Next(Player player, int slot) =>
-        player.Market.Exchange[slot] = Order(player, player.World.Now + player.World.Tables.Constant(Define.Market2501));
+    /// <summary>
+    /// The order that comes after the usual wait. The wait for an offer that ran out began at its end, whether anybody was there or not, and
+    /// the next one may have run out since.
+    /// </summary>
+    static Data.MarketExchangeItem Next(Player player, int slot)
+    {
+        do
+        {
+            long end = player.Market.Exchange[slot].EndTime, from = end > 0 ? Math.Min(end, player.World.Now) : player.World.Now;
+            player.Market.Exchange[slot] = Order(player, from + player.World.Tables.Constant(Define.Market2501));
+        }
+        while (IsOver(player, slot));
+        return player.Market.Exchange[slot];
+    }
+
+    static bool IsOver(Player player, int slot) => player.Market.Exchange[slot].EndTime is > 0 and var end && end <= player.World.Now;
 
     static Data.MarketExchangeItem Order(Player player, long from)
     {

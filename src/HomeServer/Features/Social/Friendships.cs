@@ -87,6 +87,15 @@ public sealed class Friendships : IFeature
     public void Register(Moments on)
     {
         on.NewDay(player => circle.Of(player).GiftsCollectedToday = 0);
+        on.Visit(player =>
+        {
+            foreach (Data.FriendInfo times in circle.Of(player).Friends.Values)
+            {
+                times.GiftApTime = player.World.ForGame(times.GiftApTime);
+                times.GotApTime = player.World.ForGame(times.GotApTime);
+                times.ReceiveApTime = player.World.ForGame(times.ReceiveApTime);
+            }
+        });
         on.Deletion(player => FriendsOf(player).ForEach(friend => Part(player, friend)));
     }
 
@@ -140,7 +149,7 @@ public sealed class Friendships : IFeature
 
     static bool IsFull(Player player) => circle.Peek(player).Friends.Count >= player.World.Tables.Constant(Config.Define.Friend301);
 
-    static bool IsToday(Player player, long second) => second > 0 && player.World.Day(second) == player.World.Day(player.World.Now);
+    static bool IsToday(Player player, long second) => second > 0 && player.World.IsOneDay(second, player.World.Now);
 
     static void Tell(Player player, Network.PushFriendDataResponse news) => player.Push(PushFriendDataResponse, news);
 }

@@ -25,14 +25,14 @@ public sealed partial class MapObjectGameData
     public void InitBranchMiracleOutPutTimer(long timeStamp)
     {
         branchMiracleOutPutTimer.overTimeStamp = timeStamp;
-        branchMiracleOutPutTimer.StartTiming(BranchMiracleOutPutTimeCallBack, false);
+        branchMiracleOutPutTimer.StartTiming(BranchMiracleOutPutTimeCallBack);
     }
 
     /// <param name="timePeriod">In seconds.</param>
     public void RestartBranchMiracleOutPutTimer(long timePeriod)
     {
         branchMiracleOutPutTimer.Init(timePeriod);
-        branchMiracleOutPutTimer.StartTiming(BranchMiracleOutPutTimeCallBack, false);
+        branchMiracleOutPutTimer.StartTiming(BranchMiracleOutPutTimeCallBack);
     }
 
     /// <summary>The player took the output: the next one begins.</summary>

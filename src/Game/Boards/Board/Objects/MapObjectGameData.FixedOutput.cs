@@ -97,7 +97,7 @@ public sealed partial class MapObjectGameData
         if (fixedOutPutTimeForm.IsOpen) Log.Info("收取倒计时已经开启");
         else if (!IsResourceMine) return;
         else if (FixedOutPutRemainTime <= 0) Log.Info($"固定产出计时器剩余时间为{FixedOutPutRemainTime}，不开启");
-        else fixedOutPutTimeForm.StartTiming(FixedOutPutChargeFinishCallback, true);
+        else fixedOutPutTimeForm.StartTiming(FixedOutPutChargeFinishCallback);
     }
 
     public void StopFixedOutPutTimer() => fixedOutPutTimeForm.StopTiming();

@@ -59,7 +59,7 @@ public sealed partial class MapObjectGameData
             return;
         }
 
-        CollectTimeForm.StartTiming(CollectRechargeTimeOver, true);
+        CollectTimeForm.StartTiming(CollectRechargeTimeOver);
     }
 
     public void StopCollectTimer() => collectTimeForm?.StopTiming();

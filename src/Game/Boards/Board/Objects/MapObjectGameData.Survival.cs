@@ -51,12 +51,12 @@ public sealed partial class MapObjectGameData
         }
 
         if (SurvivalRemainTime > liveTime.max) SurvivalRemainTime = SurvivalMaxTime = liveTime.max;
-        survivalTimeFormData!.StartTiming(SurvivalTimeFinish, true);
+        survivalTimeFormData!.StartTiming(SurvivalTimeFinish);
     }
 
     public void RecoverSurvivalTimer()
     {
-        if (CanSurvivalTime && naturalDeathTableData?.liveTime is not null) survivalTimeFormData!.RecoverTiming(SurvivalTimeFinish, true);
+        if (CanSurvivalTime && naturalDeathTableData?.liveTime is not null) survivalTimeFormData!.RecoverTiming(SurvivalTimeFinish);
     }
 
     public void StopSurvivalTimer()

@@ -53,7 +53,7 @@ public sealed partial class MapObjectGameData
         // A clock that ran wrong must not leave the object empty for days.
         ClickOutputCooldownRemainTime = Math.Min(ClickOutputCooldownRemainTime, cooldown.max);
         Log.Info($"{Id}开始点击充能计时器：{ClickOutputCooldownRemainTime}");
-        clickOutputTimeForm!.StartTiming(ClickOutputTimeOver, true);
+        clickOutputTimeForm!.StartTiming(ClickOutputTimeOver);
     }
 
     public void RestartClickEvent() => StartClickOutputTurnOnTheTimer();
@@ -62,7 +62,7 @@ public sealed partial class MapObjectGameData
     {
         if (!ClickOutputCanRecharge || ClickOutputCurrentMount >= ClickOutputMaxMount) return;
         Log.Info($"{Id}恢复点击充能计时器");
-        clickOutputTimeForm!.RecoverTiming(ClickOutputTimeOver, true);
+        clickOutputTimeForm!.RecoverTiming(ClickOutputTimeOver);
     }
 
     public void StopClickOutTimer()

@@ -98,6 +98,7 @@ public sealed class MonthCardModel : IModel
 
     static void MonthCardTimerEndHandler(object? paraml)
     {
+        PlayerModel.GameData.RecoverBeforeMonthCardEnds();
         (EndTimestamp, MonthCardTimer) = (0, 0);
         ComUtil.CurrentApBar.OrNull()?.Refresh(true);
         Event_MonthCardExpiration?.Invoke();

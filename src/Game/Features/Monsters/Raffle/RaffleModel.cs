@@ -6,7 +6,7 @@ namespace Ravok.Game;
 public sealed partial class RaffleModel : IModel
 {
     const string SkipKey = "SkipDrawAnim";
-    const int MockRaffles = 8, BeforeFirstLegend = 5500, MockRaffleTime = 3_600_000, SecondsOfADay = 86_400;
+    const int MockRaffles = 8, BeforeFirstLegend = 5500, MockRaffleTime = 3_600_000;
 
     public static Action? EventFreeDrawAvaliable;
 
@@ -141,7 +141,7 @@ public sealed partial class RaffleModel : IModel
                 Log.Info($"重置每日Up抽奖{kind}次数为：{counters.LeftCount}");
             }
 
-            everyday.ResetTime += SecondsOfADay;
+            everyday.ResetTime = TimerMgr.EndOfDayTimestampSecond;
             StartTimer4DailyDrawTimes();
             UIMgr.GetUI<RaffleUICtrl>(true)?.RefreshDrawTimesInfo();
         });

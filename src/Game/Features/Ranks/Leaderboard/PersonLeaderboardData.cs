@@ -26,8 +26,8 @@ public sealed class PersonLeaderboardData : LeaderboardBaseData<Data.PlayerData>
     public static (int Start, int End) StartSeasonTimers(Data.PVPSeasonData season, TimerCallback started, TimerCallback ended)
     {
         long now = TimerMgr.TimestampSecond;
-        return (now < season.StartTime ? TimerMgr.StartTimerWithTimeInterval(season.StartTime - now, started, null, true) : 0,
-            now < season.EndTime ? TimerMgr.StartTimerWithTimeInterval(season.EndTime + Chance.Range(0, 60) - now, ended, null, true) : 0);
+        return (now < season.StartTime ? TimerMgr.StartTimerWithTimestamp(season.StartTime, started) : 0,
+            now < season.EndTime ? TimerMgr.StartTimerWithTimestamp(season.EndTime + Chance.Range(0, 60), ended) : 0);
     }
 
     public void RefreshUserFightTimes(int times) => fightTimes = times;

@@ -23,8 +23,6 @@ public sealed class CommodityExchangeModel : IModel
 
     public static CommodityExchangeData ExchangeData { get; private set; } = new();
 
-    static int OrderCoolingTime => TableDataMgr.GetConstById(Config.Define.Market2501);
-
     public static bool IsMaxLevel() => ExchangeData.CurrentLevel == TableDataMgr.GetAllMarketTableData()[^1].id;
 
     public static bool IsCanUpgrade() => !IsMaxLevel() && ExchangeData.upgradeCostList.All(Till.Has);
@@ -151,7 +149,7 @@ public sealed class CommodityExchangeModel : IModel
         foreach (Article gained in supplies) ComUtil.ModifySupplies(gained, false);
         post.Data.AddToStock(things);
         post.RefreshStoreIcon();
-        slot.Refresh(next, slot.index, OrderCoolingTime);
+        slot.InitializeFromServer(next, slot.index);
         Event_CommodityExchangeReward?.Invoke(slot, [.. supplies, .. things]);
     }
 
@@ -168,7 +166,7 @@ public sealed class CommodityExchangeModel : IModel
             return;
         }
 
-        slot.Refresh(next, slot.index, OrderCoolingTime);
+        slot.InitializeFromServer(next, slot.index);
         if (isSkip) Till.Pay(Till.Diamonds((int)body.CostDiamond));
         Event_CommodityExchangeRefresh?.Invoke(slot, isSkip);
     }

@@ -31,17 +31,13 @@ public sealed class CommodityOrderData
     /// <summary>Between the end of an offer and the server's next one the slot waits without a clock; that wait can't be bought.</summary>
     public bool CanSkip => OrderStatus == CommodityOrderStatus.Supplementing && refreshEndTimeStamp > TimerMgr.TimestampSecond;
 
-    public void InitializeFromServer(Data.MarketExchangeItem exchangeItem, int orderIndex) =>
-        Refresh(exchangeItem, orderIndex, exchangeItem.ShowTime - TimerMgr.TimestampSecond);
-
-    /// <param name="wait">Seconds until an order comes that is not there yet.</param>
-    public void Refresh(Data.MarketExchangeItem exchangeItem, int orderIndex, long wait)
+    public void InitializeFromServer(Data.MarketExchangeItem exchangeItem, int orderIndex)
     {
         CloseTimers();
         (index, orderReward, limitedEndTimeStamp) = (orderIndex, ComUtil.ConvertConfigItemToArticle(exchangeItem.Reward), exchangeItem.EndTime);
         needCostList.Clear();
         needCostList.AddRange(exchangeItem.Cost.Select(ComUtil.ConvertConfigItemToArticle));
-        if (TimerMgr.TimestampSecond < exchangeItem.ShowTime) StartRefreshTimer(wait);
+        if (TimerMgr.TimestampSecond < exchangeItem.ShowTime) StartRefreshTimer(exchangeItem.ShowTime);
         else Offer();
     }
 
@@ -59,9 +55,9 @@ public sealed class CommodityOrderData
         (Event_OrderRefreshFinish, Event_OrderLimitedExchangeEnd, OrderStatus) = (null, null, CommodityOrderStatus.Lock);
     }
 
-    void StartRefreshTimer(long leftTime)
+    void StartRefreshTimer(long end)
     {
-        (OrderStatus, refreshEndTimeStamp) = (CommodityOrderStatus.Supplementing, TimerMgr.TimestampSecond + leftTime);
+        (OrderStatus, refreshEndTimeStamp) = (CommodityOrderStatus.Supplementing, end);
         refreshTimerId = TimerMgr.StartTimerWithTimestamp(refreshEndTimeStamp, _ =>
         {
             (refreshTimerId, refreshEndTimeStamp) = (0, 0);

@@ -13,7 +13,7 @@ public sealed partial class TaskModel
     public static readonly List<TaskStageGameData> NoviceTaskStageDataList = [];
 
     static long noviceBeginTime, nextRefreshNoviceDataTime;
-    static int noviceDayTimer;
+    static int noviceDayTimer, loginDayTimer;
 
     public static int UnlockNoviceTaskLevel => TableDataMgr.GetConstById(Config.Define.Task706);
 
@@ -75,10 +75,19 @@ public sealed partial class TaskModel
 
     static void InitializeGameData_Novice()
     {
+        CountNextDay();
         if (PlayerModel.GameData.Level < UnlockNoviceTaskLevel) return;
         if (Saved?.NoviceTask is { } saved) LoadGameData_Novice(saved);
         else UnlockedNoviceTask();
     }
+
+    /// <summary>On a day that begins with the game open the player was there too.</summary>
+    static void CountNextDay() => Rearm(ref loginDayTimer, NextMidnight, _ =>
+    {
+        if (LaunchMgr.LoginData?.Game?.Extend is { } visits) visits.LoginDays++;
+        CheckTaskData_Novice(task => task.Type == Config.TaskType.CumulativeLogin);
+        CountNextDay();
+    });
 
     static void LoadGameData_Novice(Data.NoviceTask saved)
     {
@@ -170,7 +179,8 @@ public sealed partial class TaskModel
     static void ClearNovice()
     {
         TimerMgr.Close(noviceDayTimer);
-        noviceDayTimer = LogOnToday = 0;
+        TimerMgr.Close(loginDayTimer);
+        noviceDayTimer = loginDayTimer = LogOnToday = 0;
         NoviceTaskDataDic.Clear();
         NoviceTaskStageDataList.Clear();
     }
