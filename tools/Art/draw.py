@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """
 Draws the pictures of board objects: draw.py 1005 5201 …, or draw.py all. Creatures get their heads and their puppets too; "sundries" are the
-pictures that belong to no object. Then look at them:
+pictures that belong to no object, and "lands" those of the advanced lands. Then look at them:
 dotnet run --project tools/Content -- sheet MapObject_1/1005 sheet.png
 "check" draws everything, writes nothing and names the files that differ.
 """
@@ -13,6 +13,7 @@ import activities
 import bestiary
 import defence
 import keepsakes
+import lands
 import pen
 import places
 import resources
@@ -133,6 +134,14 @@ def guild_post(name):
 ''')
 
 
+def advanced_lands():
+    """Drawn last, as they show pictures of the others."""
+    objects = {row['id']: row for row in rows('MapObjectTableData')}
+    for row in rows('MapUnlockTableData'):
+        if row['type'] in (2, 5):
+            write(CONTENT / f'art/HighAreaAtlas/advanceland_{row["id"]}.svg', lands.picture(row, objects).replace('<svg ', f'<svg data-drawn="{MARK}" ', 1))
+
+
 def others():
     for (folder, name), (draw, options) in sundries.PICTURES.items():
         pen.start()
@@ -156,6 +165,8 @@ def main(names):
             creature(row['id'])
     if names == ['all'] or 'sundries' in names:
         others()
+    if names == ['all'] or 'lands' in names:
+        advanced_lands()
 
 
 if __name__ == '__main__':

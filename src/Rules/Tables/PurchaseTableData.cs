@@ -48,7 +48,7 @@ public sealed class PurchaseTableData : TableDataBase
     [TextId(Optional = true)]
     public int originalPriceText;
 
-    /// <summary>Price factor (0.8 = 80 %); 0 shows no badge.</summary>
+    /// <summary>Worth as a multiple of the price (2 = 200 %); 0 shows no badge.</summary>
     public float discount;
 
     /// <summary>Product charged; without such a row the offer is free.</summary>
