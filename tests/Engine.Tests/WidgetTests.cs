@@ -282,4 +282,17 @@ public sealed class WidgetTests : Stage
         image.FillAmount = 7;
         Assert.Equal(1, image.FillAmount);
     }
+
+    [Fact]
+    public void A_picture_fits_into_its_rectangle_or_covers_it_without_being_stretched()
+    {
+        Image image = Add<Image>("image", Screen);
+        image.Sprite = new() { Texture = Texture.White, TextureRect = new(0, 0, 40, 20) };
+        image.KeepAspect = true;
+        Loop.Step();
+        Assert.Equal(new(-50, -25, 100, 50), Paper.Quads[^1]);
+        (image.KeepAspect, image.Cover) = (false, true);
+        Loop.Step();
+        Assert.Equal(new(-100, -50, 200, 100), Paper.Quads[^1]);
+    }
 }

@@ -37,6 +37,9 @@ public class Image : Graphic
 
     [Authored] public bool KeepAspect { get; set { field = value; MarkLooks(); } }
 
+    /// <summary>Keeps its aspect too, but fills the rectangle and runs over two of its edges: for what lies behind a whole window.</summary>
+    [Authored] public bool Cover { get; set { field = value; MarkLooks(); } }
+
     /// <summary>0 to 1.</summary>
     [Authored]
     public float FillAmount
@@ -55,7 +58,7 @@ public class Image : Graphic
 
     internal override bool HasSharpEdges => true;
 
-    protected internal override Rect PaintedArea => Rect.RawRect;
+    protected internal override Rect PaintedArea => Cover ? DrawnArea : Rect.RawRect;
 
     public void SetNativeSize()
     {
@@ -81,14 +84,15 @@ public class Image : Graphic
         }, 100 / Sprite.PixelsPerUnit, tint, material: Material);
     }
 
-    /// <summary>The rectangle, or the part of it around the pivot that has the sprite's aspect.</summary>
+    /// <summary>The rectangle, or what has the sprite's aspect and shares its pivot.</summary>
     protected Rect DrawnArea
     {
         get
         {
             Rect area = Rect.RawRect;
-            if (!KeepAspect || !Sprite.Alive() || Mode is ImageMode.Sliced or ImageMode.Tiled || area.Width <= 0 || area.Height <= 0) return area;
-            float scale = Math.Min(area.Width / Sprite.Size.X, area.Height / Sprite.Size.Y);
+            if (!(KeepAspect || Cover) || !Sprite.Alive() || Mode is ImageMode.Sliced or ImageMode.Tiled || area.Width <= 0 || area.Height <= 0) return area;
+            float byWidth = area.Width / Sprite.Size.X, byHeight = area.Height / Sprite.Size.Y;
+            float scale = Cover ? Math.Max(byWidth, byHeight) : Math.Min(byWidth, byHeight);
             Vector2 size = Sprite.Size * scale, pivot = Rect.Pivot;
             return new(area.X + (area.Width - size.X) * pivot.X, area.Y + (area.Height - size.Y) * pivot.Y, size.X, size.Y);
         }
