@@ -166,8 +166,12 @@ def tower(kind, weapon, paint, hint, r=38, h=62):
                     shape('M2 0H34V62L18 50L2 62z', paint)
                     heart(18, 22, 8, 'cream.l')
                 oval(k * (r + 34), -high - 48, 6, 6, 'gold.l')
-        with at(0, 6):
-            if 4 <= g.n < 7:    # stone is heavy and wants buttresses
+        plinth = 24 if g >= 6 else 0
+        if plinth:
+            cylinder(0, 10, r + 19, plinth, 'stone' if g < 9 else 'marble')
+            merlons(10 - plinth, r + 17, 'stone' if g < 9 else 'gold', (180, 205, 335, 0))
+        with at(0, 6 - plinth):
+            if 4 <= g.n < 6:    # stone is heavy and wants buttresses
                 for k in (-1, 1):
                     shape(f'M{k * (r - 4)} {-high * .72}L{k * (r + 12)} {-high * .6}L{k * (r + 30)} 6L{k * r} 16z', 'stone')
             g.drum(0, 0, r, high, r + 10)
@@ -186,7 +190,7 @@ def tower(kind, weapon, paint, hint, r=38, h=62):
                 weapon(g)
             if g >= 7:
                 for k in (-1, 1):
-                    turret_beside(g, k * (r + 18), 14, 14, 30 if g < 8 else 58, paint)
+                    turret_beside(g, k * (r + 18), 14 + plinth, 14, 30 + plinth if g < 8 else 58 + plinth, paint)
             g.banner(-r * .62, -high * .72)
         if g >= 10:
             glint(-64, -high - 40, 9)
@@ -826,15 +830,17 @@ def trap_shop(level):
             oval(38, -high * .55, 13, 13, 'red')
             oval(38, -high * .55, 8, 8, 'white.l', False)
             oval(38, -high * .55, 3.6, 3.6, 'red.m', False)
-        spring(0, -high - 44, 40 + 2 * g.n, 15, g.trim)
-        with at(0, -high - 86 - 2 * g.n):
-            box(-20, -7, 40, 10, 'wood', 4)
-            oval(0, -20, 15, 14, 'red.o')
-            oval(-6, -22, 4, 5, '#ffffff', False)
-            oval(6, -22, 4, 5, '#ffffff', False)
-            oval(-6, -21, 1.8, 2.4, INK, False)
-            oval(6, -21, 1.8, 2.4, INK, False)
-            line('M-5 -12Q0 -8 5 -12', INK, 2.6)
+        for x, y, size, paint in ((0, 0, 1, 'red.o'), (-58, 16, .74, 'yellow.o'), (6, 54, .74, 'blue.o'))[:3 if g >= 8 else 1]:
+            with at(x, -high - 44 + y, size):       # who jumps out of it
+                spring(0, 0, 40 + 2 * g.n, 15, g.trim)
+                with at(0, -42 - 2 * g.n):
+                    box(-20, -7, 40, 10, 'wood', 4)
+                    oval(0, -20, 15, 14, paint)
+                    oval(-6, -22, 4, 5, '#ffffff', False)
+                    oval(6, -22, 4, 5, '#ffffff', False)
+                    oval(-6, -21, 1.8, 2.4, INK, False)
+                    oval(6, -21, 1.8, 2.4, INK, False)
+                    line('M-5 -12Q0 -8 5 -12', INK, 2.6)
     if 2 <= g.n < 5:
         rod('M-88 10L-44 -40', 'tan', 2.4)
         box(-92, 6, 7, 12, 'wood', 2)
@@ -849,7 +855,7 @@ def trap_shop(level):
         turret_beside(g, -80, 22, 13, 52, 'green')
     if g >= 8:
         lamp(-40, -22, 9)
-        lamp(54, -26, 9)
+        lamp(10, -4, 9)
 
 
 # ---- traps: one cell, five levels, and what is left when they have gone off

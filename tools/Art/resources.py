@@ -17,12 +17,13 @@ def item(kind):
 def wood(level):
     match level:
         case 1:
-            # Upright: twigs that lie side by side would read as one long vine.
-            shadow(40, 15, 2, 8)
-            with at(4, -34, turn=-36, scale=0.84):
-                shape('M-66 14Q-20 6 14 -16L24 -52Q27 -60 34 -56L33 -30Q50 -44 62 -64Q72 -70 74 -62Q64 -26 24 0Q-20 26 -62 26Q-74 24 -66 14z', 'wood')
-                line('M-44 18Q-10 12 14 -4M28 -14Q42 -24 52 -38', 'wood.s')
-                leaf(32, -54, 46, -118)
+            # A short fork with a pale end: longer ones, side by side or in a column, would read as one vine.
+            shadow(40, 13, 2, 4)
+            with at(6, -4):
+                shape('M-25 0L-6 -25Q-18 -33 -27 -33Q-34 -40 -27 -47Q-10 -46 4 -36Q14 -48 19 -62Q27 -70 34 -61Q30 -34 12 -15L-8 9Q-20 12 -25 0z', 'wood')
+                line('M-10 -6L2 -20M14 -34Q21 -44 24 -54', 'wood.s')
+                oval(-17, 4, 9.5, 6, 'tan', turn=28)
+                leaf(-26, -40, 30, 196)
         case 2:
             shadow(76, 24, 2, 10)
             for dx, dy, t in ((0, -26, -24), (4, -14, 18), (0, 0, -8), (-2, 12, 8), (0, -8, -2)):
@@ -746,7 +747,6 @@ def bakery(level):
             shape('M-34 -84Q-18 -78 0 -86Q18 -78 36 -84L30 -64Q0 -52 -30 -64z', 'cream.l')
             rod('M-30 -64Q0 -54 31 -64', 'red', 5)
             shape('M0 -42Q-10 -30 -10 -20Q-10 -8 0 -6Q10 -8 10 -20Q10 -30 0 -42z', 'gold')
-            oval(40, 12, 18, 5, 'white.l', False)
         case 2:
             shadow(62, 20, 2, 8)
             oval(0, 8, 66, 14, 'white.l')
