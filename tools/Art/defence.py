@@ -179,13 +179,14 @@ def tower(kind, weapon, paint, hint, r=38, h=62):
                 ring(0, 2, r + 12, 15, 'stone')
             door(0, r * .62, 22, 26, paint, 'brown' if g < 9 else 'gold')
             g.dress(0, 0, r + 8, -high)
+            rim = r + (7 if g < 5 else 15)      # teeth need room beside the weapon
             if g >= 2:
-                valance(0, -high, r + 7, 13, paint, 'cream' if g < 9 else 'gold')
-            cylinder(0, -high, r + 7, 9, paint, paint + '.m')
+                valance(0, -high, rim, 13, paint, 'cream' if g < 9 else 'gold')
+            cylinder(0, -high, rim, 9, paint, paint + '.m')
             if g >= 6:
-                flag(r + 4, -high - 8, 48, paint, 34, g >= 9)
+                flag(rim - 3, -high - 8, 48, paint, 34, g >= 9)
             if g >= 5:
-                merlons(-high - 9, r + 2, 'stone' if g < 9 else 'gold', (225, 315, 180, 0, 135, 45, 90))
+                merlons(-high - 9, rim - 5, 'stone' if g < 9 else 'gold', (225, 315, 180, 0, 135, 45, 90))
             with at(0, -high - 9, 1.08):
                 weapon(g)
             if g >= 7:
