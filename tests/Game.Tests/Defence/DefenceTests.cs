@@ -94,6 +94,20 @@ public sealed class DefenceTests : IDisposable
     }
 
     [Fact]
+    public void The_gold_for_a_trap_can_be_promised_to_nobody_else_while_the_answer_is_on_its_way()
+    {
+        Begin(Builder);
+        int shop = TableDataMgr.GetSingleMapObjectTableData(ShopBuildingModel.dataList[0].defensiveShopTableData.unlockShopId)!.objectType;
+        UIMgr.ShowUI<ShopBuildingUICtrl>(MapMgr.GetMapObjectsByType(shop, true)[0]);
+        ShopBuildingData trap = ShopBuildingModel.dataList.First(entry => !entry.isLock && !entry.isSellOut && entry.Price.id == (int)Money);
+        player.Have(Money, trap.Price.count);
+        ShopBuildingModel.BuyShopBuildItem(trap);
+        Assert.Equal((0, 1), (Numbers.Gold, trap.remainingCount));
+        PowerCut();
+        Assert.Equal(0, Numbers.Gold);
+    }
+
+    [Fact]
     public void An_area_that_is_left_while_it_opens_is_open_all_over()
     {
         Begin(Newcomer);

@@ -79,6 +79,20 @@ public sealed class CreatureTests : IDisposable
     }
 
     [Fact]
+    public void Creatures_that_are_granted_when_the_player_has_left_wait_at_home()
+    {
+        int strength = PlayerModel.GameData.ActionPower;
+        RaffleModel.SendRaffleDrawFreeReq(_ => { });
+        GameMgr.InDefensiveScnene();
+        Assert.True(Loop.StepUntil(() => MyMonsterModel.monsterCount == 1 && !MapMgr.IsBoardLeft, 30));
+        Assert.True(PlayerModel.GameData.ActionPower > strength);
+        GameMgr.InMergeScene();
+        Assert.True(Loop.StepUntil(() => MapMgr.IsInVillage, 30));
+        Assert.Equal(1, MyMonsterModel.monsterCount);
+        AssertServerAgrees();
+    }
+
+    [Fact]
     public void Tickets_are_bought_once_and_as_many_as_were_chosen_at_the_click()
     {
         Fund(Diamond, 4 * RaffleModel.DiamondBuyTicketCost - PlayerModel.GameData.Diamond);

@@ -58,6 +58,27 @@ public sealed class PvpTests : IDisposable
     }
 
     [Fact]
+    public void An_army_window_that_is_opened_again_before_the_answer_shows_each_creature_once()
+    {
+        EditArmyUICtrl window = UIMgr.ShowUI<EditArmyUICtrl>()!;
+        window.currentArmyList[0].deleteButton.Clicked!();
+        Reopen();
+        window.scrollView.ItemList[0].Get<LineupUnitItem>()!.OnPointerClick(new());
+        Reopen();
+        Assert.Empty(player.Faults);
+
+        void Reopen()
+        {
+            window.closeButton.Clicked!();
+            UIMgr.ShowUI<EditArmyUICtrl>();
+            player.Linger(1);
+            BattleModel.RefreshCurrentLineupUnit(false);
+            Assert.All(BattleModel.currentLineupUnit, unit =>
+                Assert.Equal(unit.count, unit.remainCount + BattleModel.CurrentEditingArmy!.armyUnitList.Count(id => id == unit.id)));
+        }
+    }
+
+    [Fact]
     public void The_list_of_creatures_that_a_lesson_held_still_moves_again_when_that_was_broken_off()
     {
         APScrollView list = UIMgr.ShowUI<EditArmyUICtrl>()!.scrollView;

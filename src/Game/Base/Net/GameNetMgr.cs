@@ -38,9 +38,6 @@ public static partial class GameNetMgr
     /// <summary>The reachability seen last; the launch chain sets it when it starts the game connection.</summary>
     public static NetworkReachability previousNetworkReachability;
 
-    /// <summary>The server has yet to hear of something that was done here, or its receipt has yet to come.</summary>
-    public static bool IsReporting => !cacheSendDataDic.IsEmpty;
-
     /// <summary>Requests and reports whose answers the game has not handled yet.</summary>
     internal static int Unhandled => GameNetwork.Unhandled + cacheSendDataDic.Count;
 

@@ -59,15 +59,8 @@ public sealed class MuseumModel : IModel
     /// <summary>An object stands before the player, perhaps for the first time: that teaches him something.</summary>
     public static void TryUnlockMuseum(MapObject mapObject)
     {
-        if (GetEntry(mapObject.Data.Id) is not { IsUnLock: false, TableData: var row } entry) return;
-        GameAnalysisMgr.GameAnalysisMethod(Found, row.id);
-        entry.Unlock();
-        if (HaveTheMuseum(row.objectType, row.id))
-        {
-            NeedPlayAnimation++;
-            mapObject.ShowTip(ObjectTipEnum.NewMapObjectTip, "");
-        }
-
+        if (Unlock(mapObject.Data.Id) is not { } row) return;
+        if (HaveTheMuseum(row.objectType, row.id)) mapObject.ShowTip(ObjectTipEnum.NewMapObjectTip, "");
         if (row.miracleShow)
         {
             UIMgr.ShowUI<GainNewMiracleUICtrl>(mapObject);
@@ -75,8 +68,15 @@ public sealed class MuseumModel : IModel
         }
 
         if (row.handBookExp > 0) Teach(mapObject, row.handBookExp);
-        Event_MuseumNeedPlayAnimationCountChanged?.Invoke();
-        Event_NewItemMuseumUnlock?.Invoke(row.id);
+        TellOfUnlocked(row);
+    }
+
+    /// <summary>The same for what has come while the player is elsewhere: there is nothing to look at.</summary>
+    public static void TryUnlockMuseum(int itemId)
+    {
+        if (Unlock(itemId) is not { } row) return;
+        ComUtil.ModifySupplies(Data.Variable.Exp, row.handBookExp, true);
+        TellOfUnlocked(row);
     }
 
     /// <summary>The handbook has a page for the object.</summary>
@@ -128,6 +128,22 @@ public sealed class MuseumModel : IModel
     public static void OnManualReconnection(Network.GetLoginDataResponse serverData) => LoadDataFromServer(serverData.Game?.Sign);
 
     void IModel.InitializeGameData() => LoadDataFromServer(LaunchMgr.LoginData?.Game?.Sign);
+
+    /// <summary>Null when the entry was unlocked before, or there is none.</summary>
+    static MapObjectTableData? Unlock(int itemId)
+    {
+        if (GetEntry(itemId) is not { IsUnLock: false, TableData: var row } entry) return null;
+        GameAnalysisMgr.GameAnalysisMethod(Found, row.id);
+        entry.Unlock();
+        if (HaveTheMuseum(row.objectType, row.id)) NeedPlayAnimation++;
+        return row;
+    }
+
+    static void TellOfUnlocked(MapObjectTableData row)
+    {
+        Event_MuseumNeedPlayAnimationCountChanged?.Invoke();
+        Event_NewItemMuseumUnlock?.Invoke(row.id);
+    }
 
     static MuseumUI_ObjectData? GetEntry(int itemId) => GetTypeOf(itemId)?.itemDataDict.GetValueOrDefault(itemId);
 

@@ -18,26 +18,19 @@ public static partial class ComUtil
     public static void ReceiveServerReward(Data.RewardData rewardData, Vector3 position)
     {
         foreach ((uint id, int count) in rewardData.MaterialMap) ModifySupplies((Data.Variable)id, count, false);
-        bool atHome = GameMgr.CurrentState == GameState.MergeScene;
+        bool atHome = MapMgr.IsInVillage;
         if (rewardData.AirStorage is { List.Count: > 0 } contents)
         {
             if (atHome) MapMgr.AddTrophyBall(contents, position);
             else MapMgr.AddTrophyBall_MergeScene(contents, GameMgr.mergeSceneLoader.currentCameraPos);
         }
 
-        if (!atHome) return;
-        int strength = 0;
         foreach (Data.AddSingleMonster added in rewardData.Monster)
-        {
-            strength += (int)added.AddAp;
-            MapObjectGameData monster = new((int)added.Monster.MonsterId);
-            monster.SetOnlyId((int)added.Monster.Attribute.OnlyId);
-            MapMgr.AddMonster(CameraPostion + new Vector3(Chance.InsideUnitCircle * MonsterScatter, 0), monster, MonsterSource.ServerCommonReward);
-        }
-
+            MapMgr.AddMonster(CameraPostion + new Vector3(Chance.InsideUnitCircle * MonsterScatter, 0), added, MonsterSource.ServerCommonReward);
+        int strength = (int)rewardData.Monster.Sum(added => added.AddAp);
         Debug.LogI($"通过奖励获得{rewardData.Monster.Count}个生物，以及{strength}体力");
         ModifySupplies(Ap, strength, false);
-        AnimMgr.PlayMapToUISuppliesFlyAnim(new((int)Ap, strength), position, true);
+        if (atHome) AnimMgr.PlayMapToUISuppliesFlyAnim(new((int)Ap, strength), position, true);
     }
 
     /// <summary>

@@ -68,7 +68,7 @@ public sealed class ChatNetModel : IModel
         int fromMines = fought.ResourceData.Sum(left => SetRemainCount((int)left.Key, (int)left.Value)), fromStore = (int)fought.PlunderMoney - fromMines;
         if (fought.DonateSoldier != 0) UnionModel.TryConsumeDonateHero();
         // What is still on its way to the server is missing from its count. What was just spent can't be taken any more.
-        int gold = GameNetMgr.IsReporting ? Math.Max(0, PlayerModel.GameData.Gold - fromStore) : (int)fought.DefenderCampGold;
+        int gold = GameNetMgr.Unhandled > 0 ? Math.Max(0, PlayerModel.GameData.Gold - fromStore) : (int)fought.DefenderCampGold;
         PlayerModel.SetPlayerData(Data.Variable.Money, gold, false);
         BattleModel.RequestServer_GetAllCombatRecord(
             () => ComUtil.CurrentGoldBar.OrNull()?.PlayBeAttackedAnim(fought.Player?.Nickname ?? "", (int)fought.PlunderMoney), false);

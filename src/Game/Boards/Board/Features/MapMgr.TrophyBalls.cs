@@ -96,7 +96,7 @@ public sealed partial class MapMgr
     static MapObject AtHome(MapObjectGameData data, Vector3 position)
     {
         MapObject ball = GameMgr.MergeSceneLoader.AddSkyObject(data, position);
-        if (GameMgr.CurrentState == GameState.MergeScene) Wake(ball);
+        if (IsInVillage) Wake(ball);
         VFXMgr.PlayAppearLighting(ball);
         return ball;
     }

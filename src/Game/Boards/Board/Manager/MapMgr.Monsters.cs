@@ -12,6 +12,26 @@ public sealed partial class MapMgr
         return Welcome(monster, source);
     }
 
+    /// <summary>One that the server has granted. Had the player left before the answer came, it waits for him in the nest.</summary>
+    public static MapObjectGameData AddMonster(Vector3 position, Data.AddSingleMonster granted, MonsterSource source)
+    {
+        MapObjectGameData monster = new((int)granted.Monster.MonsterId);
+        monster.SetOnlyId((int)granted.Monster.Attribute.OnlyId);
+        if (IsInVillage)
+        {
+            AddMonster(position, monster, source);
+            return monster;
+        }
+
+        MapObjectPool.HandleOnlyId(monster, GameState.MergeScene);
+        MergeSceneModel.MonsterDataDic.Put(monster);
+        MyMonsterModel.BindMonsterInstanceData();
+        MuseumModel.TryUnlockMuseum(monster.Id);
+        TaskMgr.UpdateTask(Config.TaskType.Have, monster.Id, 1);
+        TaskMgr.UpdateTask(Config.TaskType.Get, monster.Id, 1);
+        return monster;
+    }
+
     public static void RemoveMonster(MapObject mapObject)
     {
         if (GameMgr.CurrentState == GameState.MergeScene) Event_RemoveMonster?.Invoke(mapObject);

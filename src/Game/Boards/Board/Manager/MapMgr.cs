@@ -33,6 +33,8 @@ public sealed partial class MapMgr : Component
     /// <summary>The player is on his way to another scene, though clouds may still close over this one: reports would go to the wrong board.</summary>
     public static bool IsBoardLeft => !MapEnabled || currentSceneMapLoad.CurrentState != GameMgr.CurrentState;
 
+    public static bool IsInVillage => GameMgr.CurrentState == GameState.MergeScene && !IsBoardLeft;
+
     /// <summary>False while land opens: the player may not leave then.</summary>
     public static bool CanSwitch { get; set; } = true;
 

@@ -1,6 +1,6 @@
 namespace Ravok.Game;
 
-// Ruined buildings are repaired and obstacles cleared. The board changes at once; price and finds follow with the server's answer.
+// Ruined buildings are repaired and obstacles cleared. The board changes at once, and the price is paid; the finds follow with the server's answer.
 public sealed partial class MapMgr
 {
     const int ObstacleGone = 12105;
@@ -116,10 +116,11 @@ public sealed partial class MapMgr
         ruinsServerRepairing = true;
         Cmd.DefensiveCmd command = ruin.isRemove ? Cmd.DefensiveCmd.RemoveRuins : Cmd.DefensiveCmd.RepairRuins;
         GameNetMgr.Send<Network.RepairRuinsResponse>(
-            (int)command, request, reply => RequestRuinsCallBack(reply, request, ruin), ruin, ruin.isRemove ? "移除废墟" : "修复物体", canRepeated: true);
+            (int)command, request, reply => RequestRuinsCallBack(reply, ruin), ruin, ruin.isRemove ? "移除废墟" : "修复物体", canRepeated: true);
+        PayForBase([request.Material], request.Exchange);
     }
 
-    static void RequestRuinsCallBack(InteractiveData<Network.RepairRuinsResponse> reply, Network.RuinsEvent request, RuinParam ruin)
+    static void RequestRuinsCallBack(InteractiveData<Network.RepairRuinsResponse> reply, RuinParam ruin)
     {
         ruinsServerRepairing = false;
         if (!reply.successful) return;
@@ -130,8 +131,6 @@ public sealed partial class MapMgr
         List<Article> things =
             [.. (reward.AirStorage?.List ?? []).SelectMany(kind => Enumerable.Range(0, (int)kind.Value).Select(_ => new Article((int)kind.Key, 1)))];
         if (things.Count > 0) ComUtil.ShowGainNewObjectUI(things, null);
-        // In the server's order, or a player who gave all that he had would lose another amount than there.
-        PayForBase([request.Material], request.Exchange);
         ComUtil.ReceiveServerReward(reward);
         bool diamonds = reward.MaterialMap.ContainsKey((uint)Data.Variable.Diamond);
         SoundMgr.Instance?.Play(diamonds ? SoundDataEnum.sfx_defencefield_fix_gem : SoundDataEnum.sfx_defencefield_fix_random_item);

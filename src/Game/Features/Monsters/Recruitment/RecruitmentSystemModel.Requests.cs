@@ -91,9 +91,8 @@ public sealed partial class RecruitmentSystemModel
         if (diamond > 0) ComUtil.ModifySupplies(Diamond, -diamond, true);
         foreach (Data.AddSingleMonster added in reply.Monster)
         {
-            MapObjectGameData monster = new((int)added.Monster.MonsterId);
-            monster.SetOnlyId((int)added.Monster.Attribute.OnlyId);
-            MapMgr.AddMonster(new(ScreenGestureTool.MapCameraPos + Chance.InsideUnitCircle * Scatter, 0), monster, MonsterSource.Recruitment);
+            Vector3 somewhere = new(ScreenGestureTool.MapCameraPos + Chance.InsideUnitCircle * Scatter, 0);
+            MapObjectGameData monster = MapMgr.AddMonster(somewhere, added, MonsterSource.Recruitment);
             GameAnalysisMgr.GameAnalysisMethod(RarityRecruited, monster.BasicTableData!.rarity - (int)RarityEnum.C);
         }
 

@@ -116,7 +116,7 @@ public sealed partial class BattleModel
         static Data.SingleMonster Creature(int id) => new() { MonsterId = (uint)id };
     }
 
-    /// <summary>The server has stored these armies.</summary>
+    /// <summary>These are the server's armies from now on.</summary>
     public static void ModifyTheLineup(Network.UpdateBattleArrayEvent serverData)
     {
         serverBattleArmy.Clear();
@@ -137,10 +137,10 @@ public sealed partial class BattleModel
 
         GameNetMgr.Send((int)Cmd.DefensiveCmd.UpdateBattleArray, update, reply =>
         {
-            if (!reply.successful) return;
-            ModifyTheLineup(update);
-            stored?.Invoke();
+            if (reply.successful) stored?.Invoke();
         }, canRepeated: true);
+        // Not with the answer: by then he may be at work on them again. Should the server refuse, the next login has its armies.
+        ModifyTheLineup(update);
     }
 
     /// <summary>Before every attack: is there an army, and does the server know it as it is?</summary>

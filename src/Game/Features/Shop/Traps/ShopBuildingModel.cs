@@ -1,6 +1,9 @@
 namespace Ravok.Game;
 
-/// <summary>The base's trap shop. What is bought stands on the board at once; it is paid for and counted when the server agrees.</summary>
+/// <summary>
+/// The base's trap shop. What is bought stands on the board at once, and is paid for and counted as soon: while the server's answer is on
+/// its way, the same gold must not be promised again. Should the server refuse, the next login has its state.
+/// </summary>
 public sealed class ShopBuildingModel : IModel
 {
     /// <summary>No level of the shop has more of it.</summary>
@@ -64,14 +67,11 @@ public sealed class ShopBuildingModel : IModel
         placed.RefreshTrap();
         GameAnalysisMgr.GameAnalysisMethod(TrapBought, entry.defensiveShopTableData.id);
         UIMgr.HideUI<ShopBuildingUICtrl>();
-        GameNetMgr.Send((int)Cmd.DefensiveCmd.ShopPurchase, purchase, reply =>
-        {
-            if (!reply.successful) return;
-            Till.Pay(Till.Diamonds(diamondRepair), spent);
-            entry.remainingCount++;
-            SortList();
-            RedeployChecklistModel.GetTrapData();
-            Event_RefreshItemUI?.Invoke();
-        }, canRepeated: true);
+        GameNetMgr.Send((int)Cmd.DefensiveCmd.ShopPurchase, purchase, null, canRepeated: true);
+        Till.Pay(Till.Diamonds(diamondRepair), spent);
+        entry.remainingCount++;
+        SortList();
+        RedeployChecklistModel.GetTrapData();
+        Event_RefreshItemUI?.Invoke();
     }
 }
