@@ -46,7 +46,6 @@ public static class OwnServer
     {
         if (options is null || server is not null) return;
         server = VillageServer.Start(options);
-        options = options with { WebPort = new Uri(server.Address).Port };
         LaunchMgr.SetWebServer(server.Address);
         LaunchMgr.HandBack = (id, token) => server?.HandBack((uint)id, token, QZEngineCallNative.GetEquipmentTag()) is var (own, key) ? ((int)own, key) : null;
         if (server.World.Rescue is { } rescue) LaunchMgr.TellOfRescue(rescue.From);

@@ -1,4 +1,4 @@
-using System.Net;
+using System.Security.Cryptography;
 
 namespace Ravok.HomeServer;
 
@@ -13,9 +13,6 @@ public sealed record ServerOptions
 
     /// <summary>Newer assets for the game to download, as the content tool lays them out; without this folder there is no update.</summary>
     public string? UpdateFolder { get; init; }
-
-    /// <summary>Port of the web API; 0 takes any free one. The other ports are told there.</summary>
-    public int WebPort { get; init; }
 
     /// <summary>New accounts start late in the game, on a full board: for pictures and measurements.</summary>
     public bool GrownAccounts { get; init; }
@@ -58,10 +55,16 @@ public sealed class VillageServer : IDisposable
     /// <summary>A checksum of the device on which the game of this process last asked for its village.</summary>
     static readonly Kept<Saved.Number> ownDevice = new("own-device");
 
+    /// <summary>By which a guest's game knows the world again at another address.</summary>
+    static readonly Kept<Saved.Number> worldNumber = new("world-number");
+
+    /// <summary>The port of the web API, where the others are told. It stays the same as long as nobody else takes it.</summary>
+    static readonly Kept<Saved.Number> webPort = new("web-port");
+
     readonly World world;
-    readonly FrameServer game;
-    readonly FrameServer chat;
-    readonly WebServer web;
+    readonly Gate game;
+    readonly Gate chat;
+    readonly Gate web;
     readonly ITimer ticks;
 
     VillageServer(ServerOptions options)
@@ -77,11 +80,16 @@ public sealed class VillageServer : IDisposable
         }
 
         world = new World(options, moments);
-        game = new FrameServer(world, commands);
-        chat = new FrameServer(world, commands);
-        web = new WebServer(world, pages, options.WebPort);
-        world.Addresses = new(web.Address, $"{IPAddress.Loopback}:{game.Port}", $"{IPAddress.Loopback}:{chat.Port}");
-        web.Start();
+        game = new Gate(world, 0, socket => new Connection(world, commands, socket));
+        chat = new Gate(world, 0, socket => new Connection(world, commands, socket));
+        web = new Gate(world, (int)webPort.Peek(world).Value, new WebServer(world, pages).Welcome);
+        world.TryChange("Noting where the world is found", () =>
+        {
+            webPort.Of(world).Value = web.Place.Port;
+            if (worldNumber.Peek(world).Value == 0) worldNumber.Of(world).Value = RandomNumberGenerator.GetInt32(1, int.MaxValue);
+        });
+        world.Addresses = new($"{worldNumber.Peek(world).Value}", $"http://{web.Place}", $"{game.Place}", $"{chat.Place}");
+        foreach (Gate gate in (Gate[])[game, chat, web]) gate.Open();
         ticks = options.Clock.CreateTimer(_ => world.Tick(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
         // The first player comes while the window still opens.
         _ = Task.Run(() =>
@@ -93,7 +101,7 @@ public sealed class VillageServer : IDisposable
     }
 
     /// <summary>Base address of the web API, which tells a game everything else.</summary>
-    public string Address => web.Address;
+    public string Address => world.Addresses.Web;
 
     /// <summary>For whoever shares the process: <c>World.Change(() => …)</c> reads and changes it as a handler does.</summary>
     public World World => world;

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Ravok.HomeServer;
 using static Cmd.GameSerCmd;
 using static Ravok.HomeServerTests.Words;
 
@@ -173,6 +174,24 @@ public class FaultTests
     }
 
     [Fact]
+    public async Task Who_comes_while_no_more_files_can_be_opened_is_followed_by_others()
+    {
+        using Home home = new();
+        int came = 0;
+        using Gate gate = new(home.World, 0, socket =>
+            ++came == 1 ? throw new SocketException((int)SocketError.TooManyOpenSockets) : new WebLine(socket, line => line.Send(WebReply.Missing)));
+        gate.Open();
+        foreach (bool isServed in (bool[])[false, true])
+        {
+            using TcpClient guest = new();
+            await guest.ConnectAsync(gate.Place);
+            Assert.Equal(isServed, await guest.GetStream().ReadAsync(new byte[9]) > 0);
+        }
+
+        Assert.Single(home.Log);
+    }
+
+    [Fact]
     public void Strangers_fill_neither_the_disk_nor_the_lines()
     {
         const string Register = "/api/v1/token/generate", Write = "/api/v1/tool/feedback";
@@ -193,10 +212,14 @@ public class FaultTests
         })];
         Assert.Equal([20, 20, 20, 20, 19, 0], madeEachHour);
 
-        List<Socket> silent = [.. Enumerable.Range(0, 200).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp))];
-        silent.ForEach(line => line.Connect(IPEndPoint.Parse(player.Version.Connect.Server.GameAddress)));
-        Assert.Equal(1u, player.Login().Base.Level);
-        silent.ForEach(line => line.Dispose());
+        foreach (string place in (string[])[player.Version.Connect.Server.GameAddress, new Uri(home.Address).Authority])
+        {
+            List<Socket> silent = [.. Enumerable.Range(0, 200).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp))];
+            silent.ForEach(line => line.Connect(IPEndPoint.Parse(place)));
+            Assert.Equal(1u, player.Login().Base.Level);
+            Assert.InRange(silent.Count(line => !line.Poll(0, SelectMode.SelectRead)), 1, 128);
+            silent.ForEach(line => line.Dispose());
+        }
 
         static Network.FeedbackRequest Letter(uint from, int length) => new() { UserId = from, Data = new() { Content = new('x', length) } };
     }

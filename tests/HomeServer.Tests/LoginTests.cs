@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Ravok.HomeServerTests;
 
 public class LoginTests
@@ -90,6 +93,27 @@ public class LoginTests
     }
 
     [Fact]
+    public void Guests_find_the_world_where_it_was_and_know_it_again_when_somebody_has_taken_its_place()
+    {
+        using Home home = new();
+        using ScriptedPlayer guest = home.NewPlayer();
+        guest.Login();
+        (string address, string world) = (home.Address, guest.Version.Name);
+        home.Restart();
+        Assert.Equal(address, home.Address);
+
+        using TcpListener stranger = new(IPEndPoint.Parse(new Uri(address).Authority));
+        home.Restart(stranger.Start);
+        Assert.NotEqual(address, home.Address);
+        guest.Login();
+        Assert.Equal(world, guest.Version.Name);
+        using Home other = new();
+        using ScriptedPlayer elsewhere = other.NewPlayer();
+        elsewhere.Login();
+        Assert.NotEqual(world, elsewhere.Version.Name);
+    }
+
+    [Fact]
     public async Task Games_are_led_to_newer_assets()
     {
         string updates = Directory.CreateTempSubdirectory("ravok-updates-").FullName;
@@ -102,6 +126,9 @@ public class LoginTests
         File.WriteAllText(Path.Combine(bundles, "versionInfo.txt"), "20260101000000\n");
         player.Login();
         Assert.Equal("20260101000000\n", await ScriptedPlayer.Web.GetStringAsync(player.Version.Version.ResourceAddr + "/Desktop/AssetBundle/versionInfo.txt"));
+        using HttpResponseMessage impossible = await ScriptedPlayer.Web.GetAsync(player.Version.Version.ResourceAddr + "/%00");
+        Assert.Equal(HttpStatusCode.NotFound, impossible.StatusCode);
+        Assert.Empty(home.Log);
         Directory.Delete(updates, recursive: true);
     }
 }

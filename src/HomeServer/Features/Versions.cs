@@ -17,11 +17,12 @@ sealed class Versions : IFeature
 
     static Network.GetVersionControlResponse Version(World world)
     {
-        (string web, string game, string chat) = world.Addresses;
+        (string name, string web, string game, string chat) = world.Addresses;
         Data.ServerConnectData server = new() { WebAddress = web, GameAddress = game, ChatAddress = chat };
         return new()
         {
             Id = Package,
+            Name = name,
             Connect = new Data.ConnectData { Server = server, ReviewServer = server },
             Version = new Data.VersionData { ResourceAddr = world.Content.Updates is null ? "" : web + WebServer.UpdatePath },
             ConfigVersion = new Data.ConfigVersionData { Version = $"{world.Tables.Need<VersionTableData>(1).version}" },

@@ -6,7 +6,7 @@ using Ravok.Wire;
 namespace Ravok.HomeServer;
 
 /// <summary>One game's line to the server.</summary>
-public sealed class Connection
+public sealed class Connection : ILine
 {
     /// <summary>Games never send more; whoever announces more is cut off.</summary>
     const int LargestRequest = 1 << 20;
@@ -46,6 +46,9 @@ public sealed class Connection
         }
     }
 
+    /// <summary>Until somebody has logged in.</summary>
+    bool ILine.GivesWay => Player is null;
+
     /// <summary>Its player has been deleted, or has come back on another line: what is still on its way here must not count.</summary>
     internal bool IsOutdated => Player is { } player && (player.IsDeleted || player.Connection != this && player.ChatConnection != this);
 
@@ -71,8 +74,10 @@ public sealed class Connection
         socket.Dispose();
     }
 
-    internal async Task Serve()
+    async Task ILine.Serve()
     {
+        // Whoever comes finds done what was due while nobody played.
+        world.Tick();
         Task writing = Task.Run(Write);
         try
         {

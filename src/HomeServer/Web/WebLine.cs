@@ -4,14 +4,28 @@ using System.Text;
 namespace Ravok.HomeServer;
 
 /// <summary>One request and its answer; then the line ends.</summary>
-sealed class WebLine(Socket socket) : IDisposable
+sealed class WebLine(Socket socket, Func<WebLine, Task> serve) : ILine
 {
     const int LargestHead = 1 << 14;
     const int LargestBody = 1 << 18;
 
-    static readonly TimeSpan TimeToAsk = TimeSpan.FromSeconds(15), LastWords = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan TimeToAsk = TimeSpan.FromSeconds(15), TimeToListen = TimeSpan.FromMinutes(10), LastWords = TimeSpan.FromSeconds(2);
 
-    public void Dispose() => socket.Dispose();
+    public bool GivesWay => true;
+
+    public async Task Serve()
+    {
+        try
+        {
+            await serve(this);
+        }
+        finally
+        {
+            Close();
+        }
+    }
+
+    public void Close() => socket.Dispose();
 
     /// <summary>Null when it can't be read, or is larger than anything a game sends.</summary>
     public async Task<WebRequest?> Read()
@@ -41,13 +55,16 @@ sealed class WebLine(Socket socket) : IDisposable
     public async Task Send(WebReply reply)
     {
         byte[] answer = [.. Head(reply.Status, reply.Type, reply.Body.Length), .. reply.Body];
-        for (int sent = 0; sent < answer.Length;) sent += await socket.SendAsync(answer.AsMemory(sent));
+        using CancellationTokenSource patience = new(TimeToListen);
+        for (int sent = 0; sent < answer.Length;) sent += await socket.SendAsync(answer.AsMemory(sent), patience.Token);
         await HangUp();
     }
 
     public async Task SendFile(string path)
     {
-        await socket.SendFileAsync(path, Head(200, "application/octet-stream", new FileInfo(path).Length), default, TransmitFileOptions.UseDefaultWorkerThread);
+        using CancellationTokenSource patience = new(TimeToListen);
+        byte[] head = Head(200, "application/octet-stream", new FileInfo(path).Length);
+        await socket.SendFileAsync(path, head, default, TransmitFileOptions.UseDefaultWorkerThread, patience.Token);
         await HangUp();
     }
 

@@ -3,7 +3,8 @@ using Ravok.Wire;
 namespace Ravok.HomeServer;
 
 /// <summary>Where a game finds the parts of this server.</summary>
-public sealed record ServerAddresses(string Web, string Game, string Chat);
+/// <param name="World">Stays the same when the others change.</param>
+public sealed record ServerAddresses(string World, string Web, string Game, string Chat);
 
 /// <summary>
 /// What all handlers share: tables, clock, chance and players. Handlers run one at a time, under the world's lock; each takes
@@ -66,7 +67,7 @@ public sealed partial class World : Keeper, IDisposable
     /// <summary>Chance for everything that the server alone decides.</summary>
     public Random Random { get; private set; }
 
-    public ServerAddresses Addresses { get; set; } = new("", "", "");
+    public ServerAddresses Addresses { get; set; } = new("", "", "", "");
 
     public Encoder Encoder { get; } = new();
 

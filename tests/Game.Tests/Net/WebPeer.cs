@@ -33,8 +33,8 @@ sealed class WebPeer : IDisposable
         {
             while (true)
             {
-                WebLine line = new(await listener.AcceptSocketAsync());
-                _ = Task.Run(() => Serve(line));
+                WebLine line = new(await listener.AcceptSocketAsync(), Serve);
+                _ = Task.Run(line.Serve);
             }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
@@ -46,18 +46,15 @@ sealed class WebPeer : IDisposable
     {
         try
         {
-            using (line)
+            if (await line.Read() is not { Url.AbsolutePath: var path }) return;
+            byte[]? body;
+            lock (answer)
             {
-                if (await line.Read() is not { Url.AbsolutePath: var path }) return;
-                byte[]? body;
-                lock (answer)
-                {
-                    Asked.Enqueue(path);
-                    body = answer(path);
-                }
-
-                await line.Send(body is null ? WebReply.No(500) : new(200, body, "application/octet-stream"));
+                Asked.Enqueue(path);
+                body = answer(path);
             }
+
+            await line.Send(body is null ? WebReply.No(500) : new(200, body, "application/octet-stream"));
         }
         catch (Exception e) when (e is SocketException or OperationCanceledException)
         {

@@ -60,6 +60,27 @@ public sealed class PlayerProfileTests : GameTest
     }
 
     [Fact]
+    public void A_guest_keeps_his_account_when_the_server_that_he_plays_on_moves()
+    {
+        const string Ours = "1234", Theirs = "5678";
+        PlayerProfile.Server = "http://localhost:1";
+        // From a time when only addresses counted.
+        PlayerModel.UpdateAccountData("token", 7);
+        Assert.False(PlayerProfile.EnterWorld(Ours));
+        Assert.Equal("token", PlayerProfile.LoadAccountData().token);
+
+        PlayerProfile.Server = "http://localhost:2";
+        Assert.Equal("", PlayerProfile.LoadAccountData().token);
+        Assert.True(PlayerProfile.EnterWorld(Ours));
+        Assert.Equal("token", PlayerProfile.LoadAccountData().token);
+
+        // Somebody else's server has got the old port.
+        PlayerProfile.Server = "http://localhost:1";
+        Assert.True(PlayerProfile.EnterWorld(Theirs));
+        Assert.Equal("", PlayerProfile.LoadAccountData().token);
+    }
+
+    [Fact]
     public void Wiping_an_account_leaves_the_others_and_the_device_alone()
     {
         foreach (int user in (int[])[7, 8])

@@ -28,7 +28,28 @@ public static partial class PlayerProfile
     /// <summary>The address of the server on which the game plays; empty for its own. Each has an account here, and sees no other's token.</summary>
     public static string Server { get; set; } = "";
 
-    static string AccountKey => nameof(NoAccountKey.PlayerAccountData) + (Server == "" ? "" : "_" + Server.Replace("@", "%40"));
+    static string AccountKey => KeyAt(nameof(NoAccountKey.PlayerAccountData), LoadStringValue(WorldKey) is { Length: > 0 } world ? world : Server);
+
+    /// <summary>Which world the server at this address kept when it was last asked.</summary>
+    static string WorldKey => KeyAt("World", Server);
+
+    /// <summary>
+    /// The server has said which world it keeps. The account there is kept under that name, because the next start may bring another address;
+    /// one from before is still kept under the address. True when the account is now another one than before.
+    /// </summary>
+    public static bool EnterWorld(string name)
+    {
+        if (Server == "" || name == "" || LoadStringValue(WorldKey) == name) return false;
+        string oldKey = AccountKey;
+        bool isKnown = HasKey(WorldKey);
+        SaveStringValue(WorldKey, name);
+        if (isKnown || HasKey(AccountKey) || !HasKey(oldKey)) return true;
+        SaveStringValue(AccountKey, LoadStringValue(oldKey));
+        DeleteKey(oldKey);
+        return false;
+    }
+
+    static string KeyAt(string name, string place) => name + (place == "" ? "" : "_" + place.Replace("@", "%40"));
 
     public static void SaveAccountData() => SaveStringValue(AccountKey, JsonHelper.ToJson(PlayerModel.AccountData));
 

@@ -14,8 +14,7 @@ public static partial class LaunchMgr
         Enter(LaunchProgress.VerifyLocalResources, "本地初始化，校验本地资源");
         AnnouncementData = null;
         VersionData = null;
-        PlayerModel.InitializeAccountData();
-        SettingModel.InitializeLocalData();
+        LoadAccount();
         launchUI = UIMgr.ShowUI<LaunchUICtrl>();
         launchUI?.ShowBackground();
         if (!Disk.HasRoom()) throw new IOException("A game that forgets what is done in it must not begin.");
@@ -86,6 +85,7 @@ public static partial class LaunchMgr
         {
             VersionData = Network.GetVersionControlResponse.Parser.ParseJson(data.text);
             ParsingVersionControlContent(VersionData);
+            if (PlayerProfile.EnterWorld(VersionData.Name)) LoadAccount();
             GameMgr.ResetTime(VersionData.ServerTime.Timestamp, VersionData.ServerTime.Offset);
             ResetEmergencyAnnouncement(null);
             QZEngineCallNative.SetWebServerAddress(WebServerAddress);
@@ -177,6 +177,12 @@ public static partial class LaunchMgr
 
         Debug.LogI("紧急公告达到开启时间，重连", Tag);
         GameMgr.OnGameClientManualReconnect();
+    }
+
+    static void LoadAccount()
+    {
+        PlayerModel.InitializeAccountData();
+        SettingModel.InitializeLocalData();
     }
 
     static void ParsingVersionControlContent(Network.GetVersionControlResponse reply)
