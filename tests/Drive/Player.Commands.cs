@@ -7,7 +7,10 @@ namespace Ravok.Drive;
 /// <remarks>A command is a routine that goes on once a frame; what it yields says what it is waiting for.</remarks>
 sealed partial class Player
 {
-    const float Patience = 30, WidgetPatience = 10;
+    const float Patience = 30, WidgetPatience = 10, DoubleClickTime = 0.35f, SamePlace = 10;
+
+    /// <summary>The widget that the line before has clicked, and when.</summary>
+    (string Path, float Time)? lastClick;
 
     IEnumerable<string> Do(Line line)
     {
@@ -68,7 +71,12 @@ sealed partial class Player
             before = point;
             yield return "wait";
         }
+
+        // Whoever means another button in the same place has seen it first; sooner the game takes it for the rest of a double click.
+        while (lastClick is var (last, time) && path != last && Clock.RealTime < time + DoubleClickTime && Vector2.Distance(point.Value, pointer) <= SamePlace)
+            yield return "look";
         foreach (string moment in ClickAt(point.Value)) yield return moment;
+        lastClick = (path, Clock.RealTime);
     }
 
     static string WhyNotClickable(string path)
@@ -91,6 +99,9 @@ sealed partial class Player
         yield return "release";
         yield return "follow";
     }
+
+    /// <summary>Nothing, for as long as a click takes.</summary>
+    internal static IEnumerable<string> Rest() => Enumerable.Repeat("rest", 5);
 
     internal IEnumerable<string> Drag(Vector2 from, Vector2 to) => Carry(from, to).Concat(LetGo());
 
@@ -171,6 +182,8 @@ sealed partial class Player
 
     IEnumerable<string> Pass(float seconds)
     {
+        // A script that says how soon it clicks may mean a double click.
+        lastClick = null;
         if (film is not null)
         {
             for (float frames = seconds * FilmRate; frames > 0; frames--) yield return "film";

@@ -194,6 +194,72 @@ public sealed class PointerTests : Stage
     }
 
     [Fact]
+    public void The_second_half_of_a_double_click_acts_on_nothing_that_has_only_just_come_into_its_place()
+    {
+        Ear behind = Add<Ear>("behind", Screen), window = Add<Ear>("window", Screen, 0, 0, 300, 300), next = Add<Ear>("next", Screen);
+        SceneObject board = new("board");
+        board.Add<GestureRecognizer>();
+        board.Add<Finger>();
+
+        // The window closes, or another takes its place: neither what lies behind nor what comes has been meant, the board included. The third click is.
+        foreach (SceneObject? there in (SceneObject?[])[behind.Object, next.Object, null])
+        {
+            Show(window.Object);
+            Click(0, 0);
+            Show(there);
+            // Also when the picture has stood still meanwhile.
+            if (there is null) Loop.Step(2);
+            Assert.Equal("", AfterClick());
+            string click = there is null ? "board.touch board.tap board.lift"
+                : $"board.touch {there.Name}.down board.tap board.lift {there.Name}.up {there.Name}.click";
+            Assert.Equal(click, AfterClick());
+            Loop.Advance(1);
+        }
+
+        // What a click on the board has opened, and a button that asks the next question.
+        const string windowClick = "board.touch window.down board.tap board.lift window.up window.click";
+        Click(0, 0);
+        Show(window.Object);
+        Assert.Equal("", AfterClick());
+        Assert.Equal(windowClick, AfterClick());
+        PointerRouter.AskAnew(window.Object);
+        Assert.Equal("", AfterClick());
+
+        // Whoever waits, or clicks elsewhere, has seen what is there.
+        foreach ((float seconds, float x) in ((float, float)[])[(0.4f, 0), (0, 40)])
+        {
+            Loop.Advance(1);
+            Click(0, 0);
+            PointerRouter.AskAnew(window.Object);
+            Loop.Advance(seconds);
+            Assert.Equal(windowClick, AfterClick(x));
+        }
+
+        void Show(SceneObject? shown)
+        {
+            foreach (Ear one in (Ear[])[behind, window, next]) one.Object.Active = one.Object == shown;
+        }
+
+        string AfterClick(float x = 0)
+        {
+            Point(x, 0);
+            Heard();
+            Click(x, 0);
+            return Heard();
+        }
+    }
+
+    sealed class Finger : Ear, IGestureListener
+    {
+        public void OnFingerDown(GestureEvent e) => Note("touch");
+        public void OnFingerUp(GestureEvent e) => Note("lift");
+        public void OnTap(GestureEvent e) => Note("tap");
+        public void OnLongPress(GestureEvent e) => Note("long");
+        public void OnDrag(GestureEvent e) => Note("drag");
+        public void OnPinch(GestureEvent e) => Note("pinch");
+    }
+
+    [Fact]
     public void Board_objects_are_picked_by_what_is_drawn_in_front()
     {
         Collider low = Pickable("low", 0, 0, 0), high = Pickable("high", 5, 0, 0), near = Pickable("near", 5, 0, -1);

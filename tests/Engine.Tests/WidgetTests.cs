@@ -123,6 +123,7 @@ public sealed class WidgetTests : Stage
         clicks = 0;
         (list.Horizontal, list.Vertical) = (false, false);
         content.AnchoredPosition = default;
+        Loop.Advance(1);
         Press(0, 100);
         Press(0, 120);
         Release();

@@ -76,7 +76,7 @@ public sealed class GestureRecognizer : Component
 
     struct Finger
     {
-        public bool Down, Dragging, LongPressed, Spoiled;
+        public bool Down, Dragging, LongPressed, Spoiled, Unmeant;
         public Vector2 Start, Position, Delta, Speed;
         public float DownTime, DownRealTime;
     }
@@ -128,6 +128,7 @@ public sealed class GestureRecognizer : Component
         if (down && !finger.Down)
         {
             finger = new() { Down = true, Start = position, Position = position, DownTime = Clock.Time, DownRealTime = Clock.RealTime };
+            finger.Unmeant = index == 0 && PointerRouter.IsLeftover;
             Raise(Kind.Down, index, GesturePhase.None);
             return;
         }
@@ -201,6 +202,7 @@ public sealed class GestureRecognizer : Component
     void Raise(Kind kind, int index, GesturePhase phase)
     {
         Finger finger = fingers[index];
+        if (finger.Unmeant && kind != Kind.Pinch) return;
         Vector2 position = kind == Kind.Pinch ? pinchMiddle : finger.Position;
         GestureEvent e = new()
         {

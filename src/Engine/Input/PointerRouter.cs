@@ -13,21 +13,33 @@ public static class PointerRouter
 
     static PointerEvent pointer = new();
     static readonly List<SceneObject> hovered = [];
-    static SceneObject? selected, clickObject, lastClicked;
+    static SceneObject? selected, clickObject;
+
+    /// <summary>What the last press was on; null on the board.</summary>
+    static SceneObject? lastClicked;
+
+    /// <summary>Where and when the last click ended. A drag is no first half of anything.</summary>
     static Vector2 lastClickPosition;
-    static float lastClickTime;
+    static float lastClickTime = float.NegativeInfinity;
     static bool pressed;
 
-    /// <summary>Where the last click went, there is something else by now.</summary>
-    static bool hasMovedOn;
+    /// <summary>Where the last click went, there is something else by now; or the same button asks something else.</summary>
+    static bool hasMovedOn, asksAnew;
 
     static PointerRouter() => StaticState.OnReset(() =>
     {
         pointer = new();
         hovered.Clear();
         selected = clickObject = lastClicked = null;
-        pressed = hasMovedOn = false;
+        pressed = hasMovedOn = asksAnew = IsLeftover = false;
+        lastClickTime = float.NegativeInfinity;
     });
+
+    /// <summary>
+    /// In this frame the second half of a double click has come down, but not on what the first half was on: a window has closed, opened or moved
+    /// in between. Nobody has meant what is there now, be it a widget or the board.
+    /// </summary>
+    internal static bool IsLeftover { get; private set; }
 
     /// <summary>The object that has the keyboard.</summary>
     public static SceneObject? Selected
@@ -41,6 +53,18 @@ public static class PointerRouter
             if (before.Alive()) Send<IDeselect>(before, pointer, static (c, _) => c.OnDeselect());
             if (value.Alive() && ReferenceEquals(selected, value)) Send<ISelect>(value, pointer, static (c, _) => c.OnSelect());
         }
+    }
+
+    /// <summary>Judges a new press before anybody has acted on it; the loop calls it before the gestures.</summary>
+    internal static void Judge()
+    {
+        // Who clicks while the picture stands still has not seen what comes.
+        lastClickTime += MathF.Max(0, Clock.UnscaledDelta - Clock.LongestDelta);
+        IsLeftover = false;
+        if (!Input.PointerPressed || !GoesOn(Input.PointerPosition)) return;
+        PointerEvent e = new() { Position = Input.PointerPosition };
+        Aim(e);
+        IsLeftover = asksAnew || !ReferenceEquals(HandlerOf<IPointerClick>(e.Hit), lastClicked);
     }
 
     /// <summary>The frame's pointer and key events on widgets; the loop calls it after the gestures.</summary>
@@ -63,7 +87,7 @@ public static class PointerRouter
             pointer.ScrollDelta = new(0, Input.Wheel * 10);
             SendUp<IScroll>(pointer.Hit, pointer, static (c, e) => c.OnScroll(e));
         }
-        if (Input.PointerPressed) Press(pointer);
+        if (Input.PointerPressed) Press(pointer, IsLeftover);
         if (!pressed) return;
         if (pointer.Delta != Vector2.Zero) Drag(pointer);
         if (!Input.PointerHeld) Release(pointer, click: true);
@@ -89,13 +113,13 @@ public static class PointerRouter
         return true;
     }
 
-    /// <summary>A click as a player would do it: through the raycast, so that a covered widget fails.</summary>
+    /// <summary>A click as a player would do it: through the raycast, so that a covered widget fails. It is meant, however soon it comes.</summary>
     public static bool Click(SceneObject widget)
     {
         if (PointOf(widget) is not { } point) return false;
         PointerEvent e = new() { Position = point };
         Aim(e);
-        Press(e);
+        Press(e, isLeftover: false);
         Release(e, click: true);
         return true;
     }
@@ -119,6 +143,9 @@ public static class PointerRouter
         hasMovedOn = clickObject is null;
         clickObject = null;
     }
+
+    /// <summary>The buttons below the object ask something new: the second half of a double click is no answer to it.</summary>
+    public static void AskAnew(SceneObject window) => asksAnew |= lastClicked.Alive() && lastClicked.Transform.IsChildOf(window.Transform);
 
     /// <summary>Where on the screen a click reaches the widget: its middle, or what still peeps out from under others; null when nothing does.</summary>
     public static Vector2? PointOf(SceneObject widget)
@@ -169,36 +196,41 @@ public static class PointerRouter
         ListPool<SceneObject>.Return(now);
     }
 
-    static void Press(PointerEvent e)
+    static void Press(PointerEvent e, bool isLeftover)
     {
         pressed = true;
         e.PressPosition = e.Position;
         e.Dragging = e.DragAtOnce = false;
         e.PressObject = e.DragObject = clickObject = null;
-        SceneObject? hit = e.Hit;
+        SceneObject? target = HandlerOf<IPointerClick>(e.Hit);
+        bool goesOn = GoesOn(e.Position);
+        e.ClickCount = goesOn && ReferenceEquals(lastClicked, target) ? e.ClickCount + 1 : 1;
+        hasMovedOn &= goesOn && !isLeftover;
+        (lastClicked, asksAnew) = (target, false);
+        if (isLeftover) return;
         // Editing ends here, before the click that this press may become.
-        Selected = HandlerOf<ISelect>(hit);
-        if (!hit.Alive()) return;
-        clickObject = HandlerOf<IPointerClick>(hit);
-        e.PressObject = HandlerOf<IPointerDown>(hit) ?? clickObject;
-        e.DragObject = DragHandlerOf(hit);
-        float now = Clock.RealTime;
-        bool isQuick = now - lastClickTime < DoubleClickSeconds;
-        e.ClickCount = ReferenceEquals(lastClicked, clickObject) && isQuick ? e.ClickCount + 1 : 1;
-        hasMovedOn &= isQuick && Vector2.DistanceSquared(e.Position, lastClickPosition) <= DragThreshold * DragThreshold;
-        (lastClicked, lastClickTime, lastClickPosition) = (clickObject, now, e.Position);
+        Selected = HandlerOf<ISelect>(e.Hit);
+        if (!e.Hit.Alive()) return;
+        clickObject = target;
+        e.PressObject = HandlerOf<IPointerDown>(e.Hit) ?? clickObject;
+        e.DragObject = DragHandlerOf(e.Hit);
         // Only once: whoever clicks on and on means each of them.
         if (hasMovedOn) (clickObject, hasMovedOn) = (null, false);
         if (e.DragObject is { } drag) Send<IDrag>(drag, e, static (c, p) => c.OnDragPossible(p));
         if (e.PressObject is { } press) Send<IPointerDown>(press, e, static (c, p) => c.OnPointerDown(p));
     }
 
+    /// <summary>A press there would be the next one of a double click.</summary>
+    static bool GoesOn(Vector2 point) => Clock.RealTime - lastClickTime < DoubleClickSeconds && IsSamePlace(point, lastClickPosition);
+
+    static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) <= DragThreshold * DragThreshold;
+
     static void Drag(PointerEvent e)
     {
         if (!e.DragObject.Alive()) return;
         if (!e.Dragging)
         {
-            if (!e.DragAtOnce && Vector2.DistanceSquared(e.Position, e.PressPosition) <= DragThreshold * DragThreshold) return;
+            if (!e.DragAtOnce && IsSamePlace(e.Position, e.PressPosition)) return;
             e.Dragging = true;
             clickObject = null;
             if (e.PressObject.Alive() && !ReferenceEquals(e.PressObject, e.DragObject))
@@ -227,6 +259,8 @@ public static class PointerRouter
     static void Release(PointerEvent e, bool click)
     {
         pressed = false;
+        bool hasMoved = e.Dragging || !IsSamePlace(e.Position, e.PressPosition);
+        (lastClickPosition, lastClickTime) = (e.Position, hasMoved ? float.NegativeInfinity : Clock.RealTime);
         SceneObject? target = click && e.Hit.Alive() && ReferenceEquals(HandlerOf<IPointerClick>(e.Hit), clickObject) ? clickObject : null;
         clickObject = null;
         if (e.PressObject.Alive()) Send<IPointerUp>(e.PressObject, e, static (c, p) => c.OnPointerUp(p));

@@ -13,6 +13,7 @@ static class Frame
     static readonly Action[] steps =
     [
         Input.Sample,
+        PointerRouter.Judge,
         GestureRecognizer.Step,
         PointerRouter.Step,
         FrameHooks.RunStarts,

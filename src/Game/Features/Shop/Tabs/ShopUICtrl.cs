@@ -55,9 +55,16 @@ public sealed partial class ShopUICtrl : UIBase
     public override void OnShow()
     {
         maskImage.Object.Active = false;
+        // While they slide past under the pointer nobody means the goods.
+        WidgetGroup goods = view.subShopParent.Object.GetOrAdd<WidgetGroup>();
+        goods.Interactable = false;
         view.panelContent.PlayUIAnimation(UIAnimationEnum.Appear, UIAnimationDirEnum.Right, SlideInTime, false)
             .SetMoveIntervalValue(0, -Width).SetAlphaIntervalValue(1, 1).SetUIEase(curve).SetMaskEnable(false)
-            .OnUIComplete(NoviceGuideMgr.TriggerBuyGuideClickShopButtonForward);
+            .OnUIComplete(() =>
+            {
+                goods.Interactable = true;
+                NoviceGuideMgr.TriggerBuyGuideClickShopButtonForward();
+            });
         if (showItemTip) currentTag = ShopTagType.ResourceStoreTag;
         RefreshUI();
         if (showItemTip) ShowTipBar4ShopItem().Forget();
