@@ -687,13 +687,14 @@ def mine(level, short, rock_, what, doors=1, wheel_=False, top=None):
             line('M66 -116V-80', INK, 5)
             shape('M53 -84H79L74 -62H58z', 'steel' if g >= 4 else 'wood')
         if g >= 4:      # a bastion holds the slope
-            cylinder(-80, 4, 25, 58, 'stone' if g < 9 else 'marble')
-            with at(-80, 0):
-                merlons(-54, 22, 'stone' if g < 9 else 'gold', (225, 315, 180, 0, 135, 45, 90))
+            bastion = 58 if g < 6 else 88
+            cylinder(-80, 4, 25, bastion, 'stone' if g < 9 else 'marble')
+            with at(-80, 4 - bastion):
+                merlons(0, 22, 'stone' if g < 9 else 'gold', (225, 315, 180, 0, 135, 45, 90))
                 if g >= 6:
-                    flag(0, -54 if g < 8 else -92, 44 if g < 8 else 26, 'red', 34, g >= 9)
+                    flag(0, 0 if g < 8 else -38, 44 if g < 8 else 26, 'red', 34, g >= 9)
                 if g >= 8:
-                    cone(0, -58, 29, 44, 'red' if g < 10 else 'gold')
+                    cone(0, -4, 29, 44, 'red' if g < 10 else 'gold')
         if g >= 5 and not top:      # bad air leaves through a chimney
             chimney(-46, -58, 18, 46, 'dark')
             smoke(-46, -116, 8)
