@@ -22,13 +22,13 @@ public sealed class SightTests : PlayTest
         Loader.BindToMapMgr();
         Loop.Step();
         Renderer body = front.EntityTransform.Object.GetBelow<Renderer>()!;
-        Vector3 foot = MapMgr.GetWorld(egg.StaticPos);
+        Vector3 middle = MapMgr.GetGridPostion_Center(egg.StaticPos);
         Assert.True(body.TintOverride.A < 0.75f);
-        Vector3 onScreen = ScreenGestureTool.Instance.MapCamera.WorldToScreen(foot + new Vector3(0, 1.1f, 0));
+        Vector3 onScreen = ScreenGestureTool.Instance.MapCamera.WorldToScreen(middle);
         ((NoWindow)Devices.Window).Next.Pointer = new(onScreen.X, onScreen.Y);
         Loop.Step();
         Assert.True(body.TintOverride.A < 0.5f, "below the pointer it is clearer still");
-        Assert.Equal(egg.Object, Picking.First(new(foot.X, foot.Y + 1.1f))?.Object);
+        Assert.Equal(egg.Object, Picking.First(new(middle.X, middle.Y))?.Object);
 
         MapMgr.RemoveEntity(egg);
         Loop.Step();
@@ -49,6 +49,22 @@ public sealed class SightTests : PlayTest
         Settle();
         Loop.Step();
         Assert.Equal(hut.Object, Picking.First(new(hut.LogicPosition.X, hut.LogicPosition.Y))?.Object);
+    }
+
+    [Theory]
+    [InlineData(301701)]
+    [InlineData(301801)]
+    [InlineData(301901)]
+    [InlineData(300202)]
+    public void What_stands_around_a_place_to_gather_is_grasped_by_its_middle(int place)
+    {
+        Open([.. Enumerable.Repeat("_____", 5)]);
+        Put(place, 0, 0);
+        List<MapObject> things = [.. MapMgr.MapGrids.Cast<MapGrid>().Where(cell => cell.Entity is null).Select(cell => MapMgr.AddEntity(cell, Egg)!)];
+        Settle();
+        Loop.Step();
+        Assert.All(things, egg => Assert.Equal(egg.Object, Picking.First(new(egg.LogicPosition.X, egg.LogicPosition.Y))?.Object));
+        Assert.Equal(place, Picking.First(new(0, 1.5f))?.Object.Get<MapObject>()?.Data.Id);
     }
 
     [Fact]

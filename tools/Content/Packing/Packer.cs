@@ -101,7 +101,7 @@ public sealed class Packer(ContentFolder content)
             Outlines.Save();
             foreach (string file in files) to.File(InnerName(file), File.ReadAllBytes(file));
         })
-        { Facts = string.Join(' ', art.Atlases.Select(a => a.Name)), Code = "src/Engine/Assets" };
+        { Facts = string.Join(' ', art.Atlases.Select(a => a.Name).Append(MeasuringCode)), Code = "src/Engine/Assets" };
     }
 
     string InnerName(string file) => Path.GetRelativePath(content.Source, file).Replace('\\', '/');
@@ -170,7 +170,9 @@ public sealed class Packer(ContentFolder content)
         static string Text(float f) => f.ToString("0.###", System.Globalization.CultureInfo.InvariantCulture);
     }
 
-    Outlines Outlines => field ??= new(Path.Combine(content.Packed, "outlines"), CodeIn("tools/Content/Art"));
+    Outlines Outlines => field ??= new(Path.Combine(content.Packed, "outlines"), MeasuringCode);
+
+    string MeasuringCode => field ??= CodeIn("tools/Content/Art");
 
     HashSet<string> Puppets => field ??= [.. content.Files("clips").Select(f => Path.GetFileNameWithoutExtension(f)!)];
 

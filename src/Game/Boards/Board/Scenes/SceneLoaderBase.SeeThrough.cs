@@ -11,8 +11,8 @@ public abstract partial class SceneLoaderBase
     /// <summary>Cells that the tallest building reaches behind its own.</summary>
     const int LongestShadow = 3;
 
-    /// <summary>From a cell's lowest corner to the middle of a small thing on it.</summary>
-    const float MiddleOfAThing = 1.1f;
+    /// <summary>From a cell's lowest corner to where a small thing on it is looked at, and to where it is grasped.</summary>
+    static readonly float[] middleOfAThing = [1.1f, 0.75f];
 
     readonly HashSet<MapObject> clearObjects = [], thingsBehind = [];
     readonly List<MapObject> veiledBuildings = [];
@@ -94,7 +94,8 @@ public abstract partial class SceneLoaderBase
     {
         Point way = cell - building.StaticPos;
         TileMap map = tileMaps.entityTileMap!;
-        return building.Get<Collider>()?.Contains(new((way.x - way.y) * map.IsoHalfWidth, (way.x + way.y) * map.IsoHalfHeight + MiddleOfAThing)) == true;
+        Vector2 foot = new((way.x - way.y) * map.IsoHalfWidth, (way.x + way.y) * map.IsoHalfHeight);
+        return building.Get<Collider>() is { } outline && Array.Exists(middleOfAThing, height => outline.Contains(foot + new Vector2(0, height)));
     }
 
     static void SetClear(MapObject front, float alpha)
