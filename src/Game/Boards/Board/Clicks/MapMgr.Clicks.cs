@@ -169,6 +169,7 @@ public sealed partial class MapMgr
         else if (!ClickInSpecificObject(mapObject))
         {
             if (data.IsMonsterNest) UIMgr.ShowUI<MonsterNestInfoUICtrl>(mapObject);
+            else if (data.CanClick) SayThatItRests(data.ClickOutputCooldownRemainTime);
             if (!ClickSecondaryMiracle(mapObject) || !IsExitUpgradeMapObject(data.Id) || !CanUpgrade(data.Id).Can) return;
             TaskMgr.UpdateTask(Config.TaskType.Activate, data.Id, 1);
             UpgradeMapObject(mapObject);

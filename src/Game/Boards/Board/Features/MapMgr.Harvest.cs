@@ -3,7 +3,7 @@ namespace Ravok.Game;
 // A tap on a ruin or miracle starts a harvest: a ring fills, then action points turn into what the place yields.
 public sealed partial class MapMgr
 {
-    const int RuinHarvested = 10709, TextNoStrength = 201000083;
+    const int RuinHarvested = 10709, TextNoStrength = 201000083, TextRests = 221000044;
 
     public static readonly List<MapObject> msCollectEntityList = [], currentShowProgressMapObjs = [];
     public static MapObject? lastSelectedMapObject;
@@ -40,13 +40,26 @@ public sealed partial class MapMgr
             OfferStrength();
             PoolMgr_ObjectTip.HideGreatRuinsCollectTipOnCollectFinish();
         }
-        else if (data.CanUpgrade)
+        else if (data is { CanUpgrade: true, ObjectType: MapObjectGameData.RuinsMarvel })
         {
-            if (data.ObjectType == MapObjectGameData.RuinsMarvel) UIMgr.ShowUI<RuinMiracleMsgUICtrl>(mapObject);
-            else if (data.IsMainMiracle) UIMgr.ShowUI<MiracleExploreUICtrl>(mapObject);
+            UIMgr.ShowUI<RuinMiracleMsgUICtrl>(mapObject);
+        }
+        else if (data is { CanUpgrade: true, IsMainMiracle: true })
+        {
+            UIMgr.ShowUI<MiracleExploreUICtrl>(mapObject);
+        }
+        else
+        {
+            SayThatItRests(data.CollectTimeRemainTime.Seconds);
         }
 
         return true;
+    }
+
+    /// <summary>Without a word whoever clicks there would take it for broken.</summary>
+    static void SayThatItRests(float seconds)
+    {
+        if (seconds > 0) Toast.Say(TextRests, TimeUtil.ConvertSecondsToDateTimeString_DHMS(seconds, true));
     }
 
     public static void CollectMSRuin(MapObject mapObject, string sourceTag)
