@@ -30,11 +30,12 @@ public sealed class LevelUpTip : BindableComponent
 
     /// <param name="callback1">It begins to fade.</param>
     /// <param name="callback2">It has gone.</param>
-    public void Init(Action? callback1, Action? callback2)
+    /// <param name="wait">Seconds until the star leaves the bar.</param>
+    public void Init(Action? callback1, Action? callback2, float wait = 0)
     {
         isShowing = true;
         levelUpTipText.SetText(TextLevelUp);
-        expStarImage.Object.Active = true;
+        expStarImage.Object.Active = false;
         if (ComUtil.CurrentExpBar.Alive()) expStarImage.Transform.Position = ComUtil.CurrentExpBar.tipButton.Transform.Position;
         expStarImage.Transform.LocalScale = new(coefficient, coefficient, 1);
         expStarImage.Color = backgroundLight.Color = Color.White;
@@ -47,7 +48,7 @@ public sealed class LevelUpTip : BindableComponent
             digit.Active = false;
 
         DisplayOldLevel();
-        PlayLevelUpAnimation(callback1, callback2);
+        PlayLevelUpAnimation(callback1, callback2, wait);
     }
 
     public void Clear()
@@ -69,12 +70,17 @@ public sealed class LevelUpTip : BindableComponent
 
     void DisplayNewLevel() => Display(nowLevel, newHundredsDigit, newTenDigit, newSingleDigit, NewDigits);
 
-    void PlayLevelUpAnimation(Action? callback1, Action? callback2)
+    void PlayLevelUpAnimation(Action? callback1, Action? callback2, float wait)
     {
-        SoundMgr.Instance?.Play(SoundDataEnum.sfx_ui_level_up);
         Transform star = expStarImage.Transform, light = backgroundLight.Transform;
         Vector2 place = Rect.AnchoredPosition - new Vector2(0, Drop);
         sequence = Tweens.Sequence()
+            .AppendInterval(wait)
+            .AppendCallback(() =>
+            {
+                expStarImage.Object.Active = true;
+                SoundMgr.Instance?.Play(SoundDataEnum.sfx_ui_level_up);
+            })
             .Append(star.ScaleTo(new Vector3(0.4f, 0.4f, 1), 0.3f))
             .Append(star.ScaleTo(Vector3.One, 0.3f))
             .Join(expStarImage.Rect.AnchorPosXTo(place.X, 0.3f).SetEase(TipFlyMgr.X_Curve))

@@ -11,6 +11,9 @@ public sealed partial class OnceMergeRecord
     List<MapObject> copyWillMergeList = [];
     bool isFive;
 
+    /// <summary>A creature is about to come out of it.</summary>
+    public bool IsHatching => !useOver && Hatches;
+
     bool Hatches => MapMgr.IsMonsterEgg(mergeId) && newbornList.Exists(static output => output.Data is { IsMonster: true });
 
     void PlayAnimations()

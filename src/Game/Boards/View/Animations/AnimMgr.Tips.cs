@@ -7,6 +7,9 @@ public sealed partial class AnimMgr
 {
     const int MapTipSize = 60, SecondLevelTipHeight = -100;
 
+    /// <summary>Seconds from the merge of eggs until the player has seen who was in them.</summary>
+    public const float NewbornTime = 3;
+
     static readonly TemplatePool<LevelUpTip> levelUpTipPool = new(() => PoolMgr.TipCanvas);
     static readonly TemplatePool<SecondLevelTip> secondLevelTipPool = new(() => PoolMgr.TipCanvas);
     static readonly TemplatePool<FirstLevelTip> firstLevelTipPool = new(() => PoolMgr.FloatingCanvas);
@@ -94,12 +97,12 @@ public sealed partial class AnimMgr
     }
 
     /// <summary>Takes the place of the one before.</summary>
-    public static void ShowLevelUpTip(int oldLevel, int nowLevel)
+    public static void ShowLevelUpTip(int oldLevel, int nowLevel, float wait = 0)
     {
         ClearLevelUpTips();
         LevelUpTip tip = levelUpTipPool.Get();
         (tip.oldLevel, tip.nowLevel) = (oldLevel, nowLevel);
-        tip.Init(null, () => RecycleLevelUpTip(tip));
+        tip.Init(null, () => RecycleLevelUpTip(tip), wait);
     }
 
     public static void RecycleLevelUpTip(LevelUpTip tip)
@@ -127,7 +130,8 @@ public sealed partial class AnimMgr
     static void EventOnLevelChangedOnceHandler(int upLevel)
     {
         int level = PlayerModel.GameData.Level;
-        ShowLevelUpTip(level - upLevel, level);
+        // Its star would cover whoever hatches just now.
+        ShowLevelUpTip(level - upLevel, level, MapMgr.onceMergeRecordList.Exists(static merge => merge.IsHatching) ? NewbornTime : 0);
         ShowApChangeAnimByLvChange();
     }
 

@@ -37,7 +37,12 @@ public sealed partial class NoviceGuideMgr
     /// <summary>It ends also where that block is open already: a lesson that runs holds up all others.</summary>
     static void OnShowTheGuide_130000()
     {
-        if (MapMgr.ForestTip is { TableData.id: ForestId } sign) ScreenGestureTool.Instance.MoveCamera(sign.Transform.Position, JourneyTime);
+        // The creature that made them strong enough is hatching just now, and the player shall see it.
+        Tweens.Delay(AnimMgr.NewbornTime, () =>
+        {
+            if (MapMgr.ForestTip is { TableData.id: ForestId } sign && InVillage && !MapMgr.IsBoardLeft && !Input.PointerHeld)
+                ScreenGestureTool.Instance.MoveCamera(sign.Transform.Position, JourneyTime);
+        });
         Done(MergeUnlockLand_130000);
     }
 }
