@@ -66,6 +66,18 @@ public sealed class WallRingTests : PlayTest
     }
 
     [Fact]
+    public void A_wall_that_belongs_to_no_building_is_stronger_only_beside_one()
+    {
+        Put(Fence, 1, 2);
+        MapObject bow = Put(StrongBow, 2, 2);
+        Ring();
+        Assert.Equal(Wall, At(1, 2)?.Data.Id);
+        Drag(bow, 6, 6);
+        Assert.Equal(Fence, At(1, 2)?.Data.Id);
+        AssertAllInPlace();
+    }
+
+    [Fact]
     public void A_building_sent_to_the_next_cell_pushes_no_wall_away()
     {
         MapObject bow = Put(Bow, 2, 4);

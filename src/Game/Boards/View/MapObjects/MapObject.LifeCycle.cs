@@ -29,6 +29,7 @@ public sealed partial class MapObject
     {
         ClearLinkWallObject();
         WallBelongMapObject = null;
+        IdWithoutRing = 0;
         ClearAttackVariable();
         CurrentStatus = LastStatus = StatusName.Idle;
         StopMove();

@@ -20,6 +20,9 @@ public sealed partial class MapObject
     /// <summary>The object whose ring this piece of wall belongs to.</summary>
     public MapObject? WallBelongMapObject { get; set; }
 
+    /// <summary>What a wall without a building is, while the ring beside it lends it its strength; 0 for all others.</summary>
+    public int IdWithoutRing { get; set; }
+
     public void InitWall()
     {
         SetWallPerformance();

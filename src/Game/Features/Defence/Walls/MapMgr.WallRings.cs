@@ -18,8 +18,9 @@ public sealed partial class MapMgr
             if (GetEntity(point) is not { Data.IsWall: true } wall || wall.Data.Id >= wallId) continue;
             if (!point.Surrounded8List.Exists(beside => GetEntity(beside) is { Data.IsExistWall: true })) continue;
             MapObject? owner = wall.WallBelongMapObject;
+            int own = wall.IdWithoutRing != 0 ? wall.IdWithoutRing : owner is null ? wall.Data.Id : 0;
             RemoveEntity(wall);
-            AddWall(point, wallId, owner);
+            AddWall(point, wallId, owner, own);
         }
 
         foreach (Point point in ring)
@@ -76,12 +77,20 @@ public sealed partial class MapMgr
         foreach (MapObject wall in walls) RemoveEntity(wall);
     }
 
-    /// <summary>The building leaves its ring behind; those beside it close theirs.</summary>
+    /// <summary>The building leaves its ring behind, and walls that were as strong as that; the buildings beside it close their rings.</summary>
     static void LeaveRing(MapObject? building, float alpa)
     {
         List<MapObject> others = [];
         foreach (MapObject wall in wallEntityList.ToArray())
         {
+            if (wall.IdWithoutRing is not 0 and var own)
+            {
+                Point place = wall.StaticPos;
+                RemoveEntity(wall);
+                AddWall(place, own, null);
+                continue;
+            }
+
             if (wall.WallBelongMapObject is not { } owner) continue;
             if (owner == building) RemoveEntity(wall);
             else if (!others.Contains(owner)) others.Add(owner);
@@ -90,8 +99,8 @@ public sealed partial class MapMgr
         foreach (MapObject owner in others) RefreshSingleObjectRoundWall(owner, alpa);
     }
 
-    static void AddWall(Point point, int id, MapObject? owner)
+    static void AddWall(Point point, int id, MapObject? owner, int idWithoutRing = 0)
     {
-        if (AddEntity(point, id) is { } wall) wall.WallBelongMapObject = owner;
+        if (AddEntity(point, id) is { } wall) (wall.WallBelongMapObject, wall.IdWithoutRing) = (owner, idWithoutRing);
     }
 }
