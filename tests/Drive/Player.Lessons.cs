@@ -102,8 +102,9 @@ sealed partial class Player
     {
         int step = AskedStep, taken = way / 2, onto = (taken + 1 + way % 2) % 3;
         // A moment for what still comes to rest.
-        IEnumerable<string> move = Pass(1).Concat(Drag(GameDoor.PointOfCell(three[taken].x, three[taken].y), GameDoor.PointOfCell(three[onto].x, three[onto].y)));
-        foreach (string moment in move.Concat(Pass(2.5f))) yield return moment;
+        foreach (string moment in Pass(1)) yield return moment;
+        Vector2 from = GameDoor.PointOfCell(three[taken].x, three[taken].y), to = GameDoor.PointOfCell(three[onto].x, three[onto].y);
+        foreach (string moment in Drag(from, to).Concat(Pass(2.5f))) yield return moment;
         if (AskedStep == step) throw new LineFailed($"at step {step} nothing came of dragging {three[taken]} onto {three[onto]}");
     }
 
