@@ -41,6 +41,14 @@ sealed partial class Player
         }));
     }
 
+    /// <summary>Types the number of the other player who has an account on this server.</summary>
+    [Command("fill-in-guest")]
+    IEnumerable<string> FillInGuest(string path)
+    {
+        World world = OwnServer.World!;
+        return FillIn(path, world.Change(() => $"{world.Players.Accounts.First(other => other.Id != PlayerModel.AccountData.userId).Id}"));
+    }
+
     [Command("fill-in-last-battle")]
     IEnumerable<string> FillInLastBattle(string path) => FillIn(path, StagedBattle.LastPlayback(OwnServer.World!).Id);
 }

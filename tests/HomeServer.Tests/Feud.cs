@@ -105,7 +105,7 @@ sealed class Feud : ISoak
 
     void Match(Raider one, Raider other)
     {
-        if (!other.IsOnline && chance.Next(2) == 0 && one.Raids.Count > 0)
+        if (chance.Next(4) == 0 && one.Raids.Count > 0)
         {
             if (Begin(one, Revenge, new Network.RevengeEvent { Id = one.Raids[^1] })) one.Raids.RemoveAt(one.Raids.Count - 1);
         }
