@@ -66,8 +66,8 @@ public sealed partial class ChatUICtrl
         list?.Refresh(shown.Length, true);
         if (chatView.talking.Active)
         {
-            chatView.noTalking.Active = ChatModel.CurrentChannel == Guild && shown.Length == 0;
-            if (chatView.noTalking.Active) chatView.noPrivateText1.SetText(TextNobodySpoke);
+            chatView.noTalking.Active = shown.Length == 0;
+            if (chatView.noTalking.Active) chatView.noPrivateText1.SetText(ChatModel.CurrentChannel == GuildRecruit ? TextNobodyRecruits : TextNobodySpoke);
         }
 
         if (!moveEnd) return;

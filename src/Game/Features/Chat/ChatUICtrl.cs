@@ -10,7 +10,7 @@ public sealed partial class ChatUICtrl : UIBase
 
     const int width = 550, Outside = -598, WideInput = 380, NarrowInput = 316;
     const int TextNoGuildPost = 208000048, TextNoGuild = 208000049, TextNoPartner = 208000024, TextNotInGame = 213000157;
-    const int TextNobodySpoke = 208000070;
+    const int TextNobodySpoke = 208000070, TextNobodyRecruits = 208000071;
     const int EventFriendsOpened = 10102;
 
     [Authored] public ChatSetCtrl chatSetCtrl = null!;

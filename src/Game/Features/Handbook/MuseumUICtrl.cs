@@ -169,7 +169,7 @@ public sealed partial class MuseumUICtrl : UIBase
         else
         {
             string name = objectList is [var first, ..] ? L10Mgr.GetText(GetTypeOf(first.ItemId)!.TableData.name) : "";
-            view.titleText.Text = $" {name}<size=36>(<color=#ffe229>{objectList.Count(entry => entry.IsUnLock)}</color>/{objectList.Count})</size>";
+            view.titleText.Text = $"{name} <size=36>(<color=#ffe229>{objectList.Count(entry => entry.IsUnLock)}</color>/{objectList.Count})</size>";
         }
     }
 

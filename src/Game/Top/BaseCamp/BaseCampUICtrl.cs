@@ -5,7 +5,7 @@ public sealed partial class BaseCampUICtrl : UIBase
 {
     const string Idle = "idle", Idle2 = "idle2", ExpEffect = "effect_exup";
     const float FadeInTime = 0.5f;
-    const int TextFirstWeek = 229000040, TextSignIn = 232000001, TextRecruit = 233000001, TextRaffle = 236000001, TextMonthCard = 220000017;
+    const int TextFirstWeek = 229000040, TextSignIn = 232000001, TextRecruit = 233000001, TextRaffle = 236000001, TextMonthCard = 220000064;
     const int TextSurprise = 273000001, TextMergeThree = 266500001;
 
     public BaseCampView view = null!;

@@ -5,6 +5,9 @@ public sealed class ReportGoodNewsUICtrl : UIBase
 {
     const int TextTitle = 242000001, TextWelcomeBack = 242000002, TextLovely = 242000012;
 
+    /// <summary>What the frame needs above and below the news.</summary>
+    const float Around = 252;
+
     [Authored] public Transform outline = null!;
     [Authored] public Label titleText = null!, desText = null!, okBtnText = null!;
     [Authored] public WidgetRect itemRectTrans = null!;
@@ -43,7 +46,7 @@ public sealed class ReportGoodNewsUICtrl : UIBase
         int place = 0;
         foreach (ReportGoodNews_Item item in itemList.OrderByDescending(item => item.isFinished).ThenBy(item => item.reportType))
             item.Transform.SiblingIndex = place++;
-        itemRectTrans.RebuildLayout();
+        outline.Rect.SetHeight(itemRectTrans.Height + Around);
     }
 
     void OnCloseBtnClick() => outline.PlayUIAnimation(UIAnimationEnum.Hide).OnUIComplete(UIMgr.HideUI<ReportGoodNewsUICtrl>);

@@ -80,7 +80,8 @@ public sealed partial class MapMgr
             ForestTip = Scenes.Clone(ResMgr.Load<ForestTipComponent>(nameof(ForestTipComponent))!, currentSceneMapLoad.poolTransParent);
             ForestTip.Object.Name = nameof(ForestTipComponent);
             ForestTip.Transform.LocalScale = new(TipScale);
-            PutOverBoard(ForestTip, TipOrder);
+            // Its panel opens over the other signs.
+            PutOverBoard(ForestTip, TipOrder + 1);
         }
 
         ForestTip.RefreshForestTip(row);

@@ -152,7 +152,17 @@ public sealed partial class MapMgr
         mergeDic.Clear();
         if (entityDict.TryGetValue(objectId, out Dictionary<int, MapObject>? objects)) AddMergeObjectsToMergeDic(objects);
         if (MergeObjectCountIsEnough()) ShowHint();
-        if (!IsExistFingerDragTip) StartCheckMergeOperationOnMap();
+        if (IsExistFingerDragTip) BringHintIntoView();
+        else StartCheckMergeOperationOnMap();
+    }
+
+    /// <summary>Under the bars at the top nobody would see the hand.</summary>
+    static void BringHintIntoView()
+    {
+        const float edge = 0.1f, bars = 0.25f, seconds = 0.5f;
+        ScreenGestureTool view = ScreenGestureTool.Instance;
+        if (tipList.TrueForAll(hinted => view.MapCamera.WorldToViewport(hinted.LogicPosition) is { X: > edge and < 1 - edge, Y: > edge and < 1 - bars })) return;
+        view.MoveCamera(tipList.Aggregate(Vector3.Zero, (sum, hinted) => sum + hinted.LogicPosition / tipList.Count), seconds);
     }
 
     /// <summary>May be part of a hint: free, and of a kind that merges with its like.</summary>

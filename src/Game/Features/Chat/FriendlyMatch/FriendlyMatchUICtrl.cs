@@ -15,10 +15,10 @@ public sealed class FriendlyMatchUICtrl : UIBase
     [Authored] public int msgMaxLimit = 25;
 
     bool choiceBaseFormation = true;
+    string usualMessage = "";
 
     public override void OnCreate()
     {
-        desInputField.Text = L10Mgr.GetText(TextUsualMessage);
         desInputField.Filter = OnValidateInput;
         requestAssistanceCountText.SetText(TextHelpers, 0);
         assistanceScrollView.Initialize(true);
@@ -37,6 +37,8 @@ public sealed class FriendlyMatchUICtrl : UIBase
     {
         choiceBaseFormation = FriendModel.RefuseAnyApply;
         panel.Appear();
+        // The player may have changed the language since; his own words stay.
+        if (desInputField.Text == usualMessage) desInputField.Text = usualMessage = L10Mgr.GetText(TextUsualMessage);
         assistanceScrollView.Refresh(1);
         requestFriendlyMatchButton.Object.Active = requestFriendlyMatchAddSpeedButton.Object.Active = false;
     }

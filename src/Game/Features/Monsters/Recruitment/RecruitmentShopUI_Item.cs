@@ -3,7 +3,7 @@ namespace Ravok.Game;
 /// <summary>One good in the points shop.</summary>
 public sealed class RecruitmentShopUI_Item : BindableComponent
 {
-    const int TextLeft = 220000007, SoldOutColor = 0;
+    const int CountSize = 21, SoldOutColor = 0;
 
     [Authored] public Image bgImage1 = null!, bgImage2 = null!, qualityImage = null!, iconImage = null!;
     [Authored] public Label levelText = null!, costText = null!, sellOutText = null!, leftCountText = null!;
@@ -40,7 +40,7 @@ public sealed class RecruitmentShopUI_Item : BindableComponent
         levelText.Object.Active = thing is not null;
         if (thing is not null) levelText.SetText(MonsterCard.TextLevel, thing.level);
         costText.Text = $"{Data.data.price}";
-        leftCountText.SetText(TextLeft, "", $"{limit - Data.buyCount}");
+        leftCountText.Text = Till.Left(limit - Data.buyCount, CountSize);
         leftCountText.Object.Active = limit >= 1 && !soldOut;
         buyButton.Interactable = costText.Object.Active = !soldOut;
         sellOutText.Object.Active = soldOut;

@@ -32,10 +32,10 @@ public class NoviceGuideUI : BindableComponent
     }
 }
 
-/// <summary>The hand that taps. At the right and the lower edge it comes from the other side.</summary>
+/// <summary>The hand that taps. At the right and the lower edge it comes from the other side, but rather loses its cuff than cover what stands above.</summary>
 public sealed class NoviceGuideUI_Hand : NoviceGuideUI
 {
-    const float Reach = 120, OffCentre = 0.2f, MostOff = 40;
+    const float Reach = 120, Fingers = 40, OffCentre = 0.2f, MostOff = 40;
 
     static readonly Vector2 size = new(75, 100);
 
@@ -54,9 +54,12 @@ public sealed class NoviceGuideUI_Hand : NoviceGuideUI
 
     static (Vector2 Tip, Vector2 Side) Point(Rect hole, Rect screen, bool isOnBoard)
     {
-        Vector2 side = new(hole.Center.X + Reach > screen.XMax ? -1 : 1, hole.Center.Y - Reach < screen.Y ? -1 : 1);
+        Vector2 side = new(hole.Center.X + Reach > screen.XMax ? -1 : 1, hole.Center.Y - Fingers < screen.Y ? -1 : 1);
         // On a button the finger keeps off the words; on the board only the middle is sure to be hit.
         Vector2 off = isOnBoard ? default : Vector2.Min(hole.Size * OffCentre, new(MostOff));
+        // At the lower edge it reaches up, to be seen; on a card, to leave its foot to the price.
+        if (!isOnBoard && hole.Height > 2 * size.Y) off.Y = -size.Y / 2;
+        else if (side.Y > 0 && hole.Center.Y - size.Y < screen.Y) off.Y = -off.Y;
         return (hole.Center + new Vector2(off.X, -off.Y) * side, side);
     }
 }
@@ -75,10 +78,13 @@ public sealed class NoviceGuideUI_15020 : NoviceGuideUI
     }
 }
 
-/// <summary>A bobbing arrow with a few words above its target.</summary>
+/// <summary>A bobbing arrow above its target, with a few words beside it.</summary>
 public class NoviceGuideUI_Arrow2 : NoviceGuideUI
 {
+    const float BesideTheArrow = 36;
+
     [Authored] public Label tipText = null!;
+    [Authored] public WidgetRect plate = null!;
     [Authored] public PuppetGraphic arrowAnime = null!;
 
     public override void Show(int guide)
@@ -88,7 +94,13 @@ public class NoviceGuideUI_Arrow2 : NoviceGuideUI
         arrowAnime.Puppet.Play(0, "idle", loop: true);
     }
 
-    public override void Place(Rect hole, Rect lit, Rect screen) => Rect.AnchoredPosition = new(lit.Center.X, lit.YMax);
+    public override void Place(Rect hole, Rect lit, Rect screen)
+    {
+        Rect.AnchoredPosition = new(lit.Center.X, lit.YMax);
+        bool right = lit.Center.X < screen.Center.X;
+        plate.Pivot = new(right ? 0 : 1, 0.5f);
+        plate.AnchoredPosition = plate.AnchoredPosition with { X = right ? BesideTheArrow : -BesideTheArrow };
+    }
 }
 
 /// <summary>The same arrow, fading in and out.</summary>
