@@ -76,6 +76,19 @@ public sealed class SocialTests : GameTest
         Assert.Equal(state, gifts.FindFriendSendState(5));
     }
 
+    [Fact]
+    public void After_midnight_the_open_window_offers_gifts_again()
+    {
+        new SceneObject("Timers").Add<TimerMgr>();
+        TimerMgr.ResetSeverTimestamp((20 * 86400 - 1) * 1000, 0);
+        FriendSendApData gifts = FriendModel.friendSendApData;
+        gifts.SetFriendInfoGiftApTime(5);
+        Assert.Equal(SendFriendApButtonState.HaveSent, gifts.FindFriendSendState(5));
+        FriendModel.StartApReceiveRefreshTimer();
+        Loop.Advance(1.1f);
+        Assert.Equal(SendFriendApButtonState.CanSend, gifts.FindFriendSendState(5));
+    }
+
     [Theory]
     [InlineData(Code.FriendLimited, false)]
     [InlineData(Code.FriendLimited, true)]

@@ -119,6 +119,7 @@ public sealed partial class FriendModel
     static void CountAfreshAt(long midnight) => apReceiveRefreshTimer = TimerMgr.StartTimerWithTimestamp(midnight, _ =>
     {
         friendData.ApReceiveCount = 0;
+        foreach (uint friend in friendSendApData.friendApStateDic.Keys.ToArray()) friendSendApData.SetFriendSendState(friend);
         Event_DataRefresh?.Invoke();
         // The clock's own end of the day may move on later in this frame.
         CountAfreshAt(Math.Max(TimerMgr.EndOfDayTimestampSecond, midnight + Day));

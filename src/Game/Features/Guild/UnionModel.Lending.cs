@@ -126,7 +126,8 @@ public sealed partial class UnionModel
     static UnionDonate? TryResetDonateTimes()
     {
         if (Donate is { } own && Now >= own.DonateTimesResetTime)
-            (own.DonateTimes, own.DonateTimesResetTime) = ((uint)DonateTimesCfg, Now + GuildRules.SecondsBetweenRefills);
+            (own.DonateTimes, own.DonateTimesResetTime) =
+                ((uint)DonateTimesCfg, Periods.EndAfter(Now, own.DonateTimesResetTime, GuildRules.SecondsBetweenRefills));
         return Donate;
     }
 

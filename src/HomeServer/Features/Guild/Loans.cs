@@ -52,10 +52,9 @@ public sealed class Loans : IFeature
         Data.DonateSoldiersData state = record.State ??= new();
         bool withCard = player.Glance.Card.MonthCardEndTime > player.World.Now;
         uint plain = (uint)GuildRules.FreeLoans(player.World.Tables, false), daily = (uint)GuildRules.FreeLoans(player.World.Tables, withCard);
-        long due = state.DonateTimesResetTime > 0 ? state.DonateTimesResetTime : player.World.Now, late = player.World.Now + Slack - due;
-        // A game counts its next day from when the player looked, and doesn't tell. By keeping its hour, the server's day begins no later.
-        if (late >= 0)
-            (state.DonateTimes, state.DonateTimesResetTime) = (daily, due + (late / GuildRules.SecondsBetweenRefills + 1) * GuildRules.SecondsBetweenRefills);
+        // A game does the same when the player looks, and doesn't tell. The server's day begins a little earlier, and so never later.
+        long now = player.World.Now + Slack, due = state.DonateTimesResetTime > 0 ? state.DonateTimesResetTime : player.World.Now;
+        if (due <= now) (state.DonateTimes, state.DonateTimesResetTime) = (daily, Periods.EndAfter(now, due, GuildRules.SecondsBetweenRefills));
         else if (withCard != record.WithMonthCard) state.DonateTimes = withCard ? state.DonateTimes + daily - plain : Math.Min(state.DonateTimes, plain);
         record.WithMonthCard = withCard;
         return state;
