@@ -9,7 +9,7 @@ namespace Ravok.Drive;
 sealed partial class Player
 {
     /// <summary>Frames a second that nobody watches.</summary>
-    const int IdleRate = 4;
+    const int IdleRate = 1;
 
     /// <summary>The lid is shut: the machine sleeps with the game open.</summary>
     [Command("asleep")]
