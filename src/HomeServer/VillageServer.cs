@@ -88,7 +88,9 @@ public sealed class VillageServer : IDisposable
             webPort.Of(world).Value = web.Place.Port;
             if (worldNumber.Peek(world).Value == 0) worldNumber.Of(world).Value = RandomNumberGenerator.GetInt32(1, int.MaxValue);
         });
-        world.Addresses = new($"{worldNumber.Peek(world).Value}", $"http://{web.Place}", $"{game.Place}", $"{chat.Place}");
+        // On a full disk it gets none yet: then guests go by the address.
+        string name = worldNumber.Peek(world) is { Value: > 0 } number ? $"{number.Value}" : "";
+        world.Addresses = new(name, $"http://{web.Place}", $"{game.Place}", $"{chat.Place}");
         foreach (Gate gate in (Gate[])[game, chat, web]) gate.Open();
         ticks = options.Clock.CreateTimer(_ => world.Tick(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
         // The first player comes while the window still opens.

@@ -78,14 +78,20 @@ public sealed class CreatureTests : IDisposable
         AssertServerAgrees();
     }
 
-    [Fact]
-    public void Creatures_that_are_granted_when_the_player_has_left_wait_at_home()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Creatures_that_are_granted_when_the_player_has_left_wait_at_home_and_can_guard_a_tower(bool afterArrival)
     {
         int strength = PlayerModel.GameData.ActionPower;
-        RaffleModel.SendRaffleDrawFreeReq(_ => { });
+        if (!afterArrival) RaffleModel.SendRaffleDrawFreeReq(_ => { });
         GameMgr.InDefensiveScnene();
-        Assert.True(Loop.StepUntil(() => MyMonsterModel.monsterCount == 1 && !MapMgr.IsBoardLeft, 30));
+        Assert.True(Loop.StepUntil(() => !MapMgr.IsBoardLeft, 30));
+        if (afterArrival) RaffleModel.SendRaffleDrawFreeReq(_ => { });
+        Assert.True(Loop.StepUntil(() => MyMonsterModel.monsterCount == 1, 30));
         Assert.True(PlayerModel.GameData.ActionPower > strength);
+        TowerLineupModel.GetLineupList(RarityEnum.None, MapMgr.BaseCampMapObject!);
+        Assert.Single(TowerLineupModel.lineupUIList);
         GameMgr.InMergeScene();
         Assert.True(Loop.StepUntil(() => MapMgr.IsInVillage, 30));
         Assert.Equal(1, MyMonsterModel.monsterCount);

@@ -26,6 +26,7 @@ public sealed partial class MapMgr
         MapObjectPool.HandleOnlyId(monster, GameState.MergeScene);
         MergeSceneModel.MonsterDataDic.Put(monster);
         MyMonsterModel.BindMonsterInstanceData();
+        TowerLineupModel.Enlist(monster);
         MuseumModel.TryUnlockMuseum(monster.Id);
         TaskMgr.UpdateTask(Config.TaskType.Have, monster.Id, 1);
         TaskMgr.UpdateTask(Config.TaskType.Get, monster.Id, 1);

@@ -20,6 +20,13 @@ public sealed partial class TowerLineupModel
         lineupUIList.Clear();
     }
 
+    public static void Enlist(MapObjectGameData monster)
+    {
+        if (LevelOf(monster) is not { } level || level.monsterList.Exists(known => known.mapObjGameData == monster)) return;
+        bool guards = lineupMapObjectGameDataDic.ContainsKey(monster);
+        level.monsterList.Add(new(monster) { islineUp = guards, islineUIUp = guards });
+    }
+
     static void OnMapLoadFinishHandler()
     {
         if (GameMgr.CurrentState != GameState.DefensiveScene) return;
@@ -54,13 +61,6 @@ public sealed partial class TowerLineupModel
 
         foreach (Dictionary<int, MapObjectGameData> ofOneId in GameMgr.mergeSceneLoader.heroDataDict.Values)
             foreach (MapObjectGameData monster in ofOneId.Values) Enlist(monster);
-    }
-
-    static void Enlist(MapObjectGameData monster)
-    {
-        if (LevelOf(monster) is not { } level || level.monsterList.Exists(known => known.mapObjGameData == monster)) return;
-        bool guards = lineupMapObjectGameDataDic.ContainsKey(monster);
-        level.monsterList.Add(new(monster) { islineUp = guards, islineUIUp = guards });
     }
 
     /// <summary>The server empties the tower by itself when it hears that the creature is gone.</summary>
