@@ -161,7 +161,7 @@ public sealed class PvpTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_that_is_ended_on_two_lines_is_paid_once()
+    public async Task A_battle_that_is_ended_on_two_lines_is_paid_once()
     {
         using ScriptedPlayer victim = home.NewPlayer(), chat = home.NewPlayer();
         victim.Login();
@@ -183,7 +183,7 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(3u, player.Ask<Network.RequestEndFightResponse>(RequestEndFight, end).Stars);
         Assert.Equal(Code.Success, Match(new() { Version = Version }).Code);
         goOn.Set();
-        Assert.Equal(0u, second.Result.Stars);
+        Assert.Equal(0u, (await second).Stars);
         Assert.Single(Records(victim));
         Assert.Single(player.Login().Game.Camp.PlunderWarehouse.Warehouse);
     }
