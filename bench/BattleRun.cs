@@ -14,7 +14,7 @@ static class BattleRun
     /// <summary>Null when the arguments ask for something else.</summary>
     public static int? Run(string[] args)
     {
-        if (args is not ["battle", .. string[] rest]) return null;
+        if (args is not ["battle", .. string[] rest] || rest is not (["stored"] or ["balance"]) && !Words.AreNumbers(rest, atMost: 1)) return null;
         if (rest is ["stored"]) return Tell([.. StoredBattles.Faults()]) ? 0 : 1;
         if (rest is not ["balance"] && !AreSound(rest.Length > 0 ? int.Parse(rest[0]) : 1000)) return 1;
         BattleBalance.Print();

@@ -11,7 +11,7 @@ static class BattleSceneRun
     /// <summary>Null when the arguments ask for something else.</summary>
     public static int? Run(string[] args)
     {
-        if (args is not ["battle-scene", .. string[] rest]) return null;
+        if (args is not ["battle-scene", .. string[] rest] || !Words.AreNumbers(rest, atMost: 1)) return null;
         int battles = rest is [var count] ? int.Parse(count) : 100, fought = 0;
         using RandomVillager player = new(1, false, Path.Combine(AppContext.BaseDirectory, "content"), level: 20);
         while (fought < battles && player.Faults.Count == 0)

@@ -15,7 +15,7 @@ static class Budgets
     /// <summary>Null when the arguments ask for something else.</summary>
     public static int? Run(string[] args)
     {
-        if (args is not ["budgets", .. string[] asked]) return null;
+        if (args is not ["budgets", .. string[] asked] || asked.Except(stages.SelectMany(stage => stage).Select(part => part.Name)).Any()) return null;
         Directory.CreateDirectory(Folder);
         List<Row> rows = [];
         foreach (var stage in stages)

@@ -14,7 +14,7 @@ static class LifeRun
     /// <summary>Null when the arguments ask for something else.</summary>
     public static int? Run(string[] args)
     {
-        if (args is not ["life", .. string[] rest]) return null;
+        if (args is not ["life", .. string[] rest] || !Words.AreNumbers(rest is [_, _, "grown"] ? rest[..2] : rest, atMost: 3)) return null;
         int operations = rest.Length > 0 ? int.Parse(rest[0]) : 10_000, seed = rest.Length > 1 ? int.Parse(rest[1]) : Random.Shared.Next();
         long start = Stopwatch.GetTimestamp();
         int level = rest is [_, _, var third] && int.TryParse(third, out int number) ? number : 1;

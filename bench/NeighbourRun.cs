@@ -17,7 +17,7 @@ static class NeighbourRun
 
     public static int? Run(string[] args)
     {
-        if (args is not ["neighbours", .. var which]) return null;
+        if (args is not ["neighbours", .. var which] || which is not ([] or ["costs" or "matches" or "raids"] or ["raids", _])) return null;
         if (which is [] or ["costs"]) Costs();
         if (which is [] or ["matches"]) Opponents();
         if (which is [] or ["raids"]) Raided();

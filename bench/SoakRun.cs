@@ -31,7 +31,7 @@ static class SoakRun
                 }
 
                 return 0;
-            case ["soak" or "soak-game" or Raids, .. string[] numbers]:
+            case ["soak" or "soak-game" or Raids, .. string[] numbers] when Words.AreNumbers(numbers, atMost: 2):
                 return Faults(args[0], numbers.Length > 0 ? int.Parse(numbers[0]) : 1000,
                     numbers.Length > 1 ? int.Parse(numbers[1]) : Random.Shared.Next());
             default:
