@@ -20,11 +20,14 @@ static class DataFolder
         }
         catch (IOException e) when (Held.Contains(e.HResult))
         {
-            throw new CannotStartException($"The game is already running with the saves in {Platform.DataFolder}.");
+            throw new CannotStartException(
+                $"The game is already running with the saves in {Platform.DataFolder}.", $"游戏已经在运行，正在使用 {Platform.DataFolder} 中的存档。");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            throw new CannotStartException($"The folder for the saves{(chosen is null ? "" : $", {chosen},")} cannot be used: {e.Message}");
+            throw new CannotStartException(
+                $"The folder for the saves{(chosen is null ? "" : $", {chosen},")} cannot be used: {e.Message}",
+                $"无法使用存档文件夹{(chosen is null ? "" : $" {chosen} ")}：{e.Message}");
         }
     }
 }

@@ -7,16 +7,22 @@ namespace Ravok.Desktop;
 /// <summary>The program: one window, the game in it.</summary>
 public static class DesktopGame
 {
-    const string IconPicture = "notification_196", MainScene = "Main";
+    const string IconPicture = "program", MainScene = "Main";
 
     /// <summary>Runs until the window is closed; the driver, if any, plays in the player's place.</summary>
     public static int Run(string[] args, ILoopDriver? driver = null)
     {
+        Terminal.Open();
         CommandLine? asked = CommandLine.Read(args);
-        if (asked is null or { WantsHelp: true })
+        if (asked is null)
         {
-            (asked is null ? Console.Error : Console.Out).WriteLine(CommandLine.Help);
-            return asked is null ? 2 : 0;
+            Terminal.Complain(CommandLine.Help, CommandLine.Help);
+            return 2;
+        }
+        if (asked.WantsHelp)
+        {
+            Console.WriteLine(CommandLine.Help);
+            return 0;
         }
 
         try
@@ -27,7 +33,7 @@ public static class DesktopGame
         }
         catch (CannotStartException e)
         {
-            Console.Error.WriteLine(e.Message);
+            Terminal.Complain(e.Message, e.Chinese);
             return 1;
         }
     }

@@ -13,7 +13,10 @@ static class ShownWindows
 
     public static void Note(UIBase window)
     {
-        if (noted.Add(window.GetType())) File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(Folder).FullName, window.GetType().Name), []);
+        if (!noted.Add(window.GetType())) return;
+        // Another script may note the same window at this moment, which Windows would refuse to one of the two.
+        string path = Path.Combine(Directory.CreateDirectory(Folder).FullName, window.GetType().Name);
+        File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite).Dispose();
     }
 
     public static int TellMissing()

@@ -6,6 +6,7 @@ const string usage = """
     Content economy [DAYS]          plays the tables for 28 days, or as many as named, and prints how a player gets on
     Content bundles DIR [NAME …]    packs bundles (all, or those named) as the resource server hands them out
     Content sheet ATLAS FILE.png    all pictures of an atlas on one page
+    Content icon PICTURE FILE.ico   a picture of content/art/pictures as Windows shows a program
     """;
 
 try
@@ -25,6 +26,9 @@ try
             return 0;
         case ["sheet", var atlas, var file]:
             ContactSheet.Write(content, atlas, file);
+            return 0;
+        case ["icon", var picture, var file]:
+            WindowsIcon.Write(content, picture, file);
             return 0;
         default:
             Console.Error.WriteLine(usage);

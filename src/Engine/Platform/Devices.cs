@@ -17,11 +17,7 @@ public static class Devices
     /// <summary>Opens the real ones; what this machine lacks stays the version that does nothing.</summary>
     internal static void Open(LoopOptions options)
     {
-        if (RaylibWindow.Open(options, out string problem) is not { } window)
-        {
-            Log.Error($"No window: {problem}.");
-            return;
-        }
+        if (RaylibWindow.Open(options) is not { } window) return;
         Window = window;
         Graphics = new RaylibGraphics(window);
         if (RaylibSpeaker.Open() is { } speaker) Speaker = speaker;

@@ -62,7 +62,7 @@ public static class Platform
 
     public static string OperatingSystem => RuntimeInformation.OSDescription;
 
-    /// <summary>Language and, where known, region of the player's system, such as "zh-CN".</summary>
+    /// <summary>Language and, where known, region in which the player's system speaks to him, such as "zh-CN".</summary>
     public static string Language
     {
         get
@@ -70,7 +70,7 @@ public static class Platform
             if (System.OperatingSystem.IsWindows())
             {
                 Span<char> name = stackalloc char[85];
-                int length = GetUserDefaultLocaleName(ref MemoryMarshal.GetReference(name), name.Length);
+                int length = LCIDToLocaleName(GetUserDefaultUILanguage(), ref MemoryMarshal.GetReference(name), name.Length, 0);
                 return length > 1 ? new(name[..(length - 1)]) : "en";
             }
             foreach (string variable in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
@@ -79,6 +79,8 @@ public static class Platform
             return "en";
         }
     }
+
+    public static bool SpeaksChinese => Language.StartsWith("zh", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Shows a web page in the player's browser. Other kinds of address could start programs and are refused.</summary>
     public static void OpenUrl(string url)
@@ -113,6 +115,9 @@ public static class Platform
     static string DefaultDataFolder =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ravok");
 
+    [DllImport("kernel32")]
+    static extern ushort GetUserDefaultUILanguage();
+
     [DllImport("kernel32", CharSet = CharSet.Unicode)]
-    static extern int GetUserDefaultLocaleName(ref char name, int capacity);
+    static extern int LCIDToLocaleName(uint language, ref char name, int capacity, uint none);
 }

@@ -20,10 +20,9 @@ sealed unsafe class RaylibWindow : IWindow
     ];
 
     const int MinimizedFrameRate = 10;
-    const string Unusable = "the display or its OpenGL 3.3 driver cannot be used";
 
-    // The last three: no OpenGL at all, none of this version, none with a usable pixel format.
-    static readonly string[] fatal = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
+    // The numbers: no OpenGL at all, none of this version, none with a usable pixel format. What Windows' OpenGL says else has none of its own.
+    static readonly string[] fatal = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545", "WGL: "];
     static bool opening;
 
     readonly Queue<KeyboardKey> presses = [];
@@ -58,10 +57,9 @@ sealed unsafe class RaylibWindow : IWindow
         set => Raylib.SetClipboardText(value);
     }
 
-    /// <summary>Opens the window; null with the reason when there is no display or no usable driver.</summary>
-    public static RaylibWindow? Open(LoopOptions options, out string problem)
+    /// <summary>Opens the window; null, once the player knows why, when there is no display or no usable driver.</summary>
+    public static RaylibWindow? Open(LoopOptions options)
     {
-        problem = "";
         WindowShape shape = new(options);
         Raylib.SetTraceLogCallback(&Trace);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -70,15 +68,18 @@ sealed unsafe class RaylibWindow : IWindow
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | density | (options.VSync ? ConfigFlags.VSyncHint : 0));
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or ""
             && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
-            problem = "there is no display (neither DISPLAY nor WAYLAND_DISPLAY is set)";
-        else
         {
-            opening = true;
-            Raylib.InitWindow(shape.Width, shape.Height, options.Title);
-            opening = false;
-            if (!Raylib.IsWindowReady()) problem = Unusable;
+            Terminal.Complain("There is no display: neither DISPLAY nor WAYLAND_DISPLAY is set.", "没有显示器：DISPLAY 和 WAYLAND_DISPLAY 都没有设置。");
+            return null;
         }
-        if (problem.Length > 0) return null;
+        opening = true;
+        Raylib.InitWindow(shape.Width, shape.Height, options.Title);
+        opening = false;
+        if (!Raylib.IsWindowReady())
+        {
+            ComplainOfDriver();
+            return null;
+        }
         DisplayLoss.Watch();
         Raylib.SetExitKey(KeyboardKey.Null);
         ButtonEvents.Watch();
@@ -151,18 +152,24 @@ sealed unsafe class RaylibWindow : IWindow
         return 0;
     }
 
+    /// <summary>In many sizes: a system that shrinks a large icon itself makes a ragged one of it.</summary>
     public static void SetIcon(Texture picture)
     {
-        fixed (byte* pixels = picture.ReadPixels())
+        const int smallest = 16;
+        byte[] all = new byte[Mipmaps.Length(picture.Width, picture.Height)];
+        picture.ReadPixels().CopyTo(all, 0);
+        Mipmaps.Fill(all, picture.Width, picture.Height);
+        Raylib_cs.Image* icons = stackalloc Raylib_cs.Image[Mipmaps.Count(picture.Width, picture.Height)];
+        int count = 0;
+        fixed (byte* pixels = all)
         {
-            Raylib.SetWindowIcon(new()
+            byte* next = pixels;
+            for (int width = picture.Width, height = picture.Height; Math.Min(width, height) >= smallest; width /= 2, height /= 2)
             {
-                Data = pixels,
-                Width = picture.Width,
-                Height = picture.Height,
-                Mipmaps = 1,
-                Format = PixelFormat.UncompressedR8G8B8A8,
-            });
+                icons[count++] = new() { Data = next, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+                next += width * height * 4;
+            }
+            Raylib.SetWindowIcons(icons, count);
         }
     }
 
@@ -186,7 +193,11 @@ sealed unsafe class RaylibWindow : IWindow
         else Log.Warning(message);
         if (!opening || !fatal.Any(message.Contains)) return;
         // The native library goes on without a window and runs into a null pointer: this is the last moment to end in good order.
-        Log.Error($"No window: {Unusable}.");
+        ComplainOfDriver();
         Environment.Exit(1);
     }
+
+    static void ComplainOfDriver() => Terminal.Complain(
+        "The game can't open its window: the display or its OpenGL 3.3 driver cannot be used. A newer driver for the graphics card may help.",
+        "游戏无法打开窗口：显示器或显卡的 OpenGL 3.3 驱动不可用。更新显卡驱动也许可以解决。");
 }

@@ -158,7 +158,9 @@ sealed class Database : IDisposable
         // The version stands there twice, once inverted: damage must not pass for the work of a newer program.
         if (Query("SELECT version, stamp FROM head", row => (row.GetInt64(0), row.GetInt64(1))) is not [(long version, long stamp)] || stamp != ~version)
             throw new InvalidDataException("The save does not say its version.");
-        if (version > Version) throw new CannotStartException("The save comes from a newer version of the game. Please update; the save has not been touched.");
+        if (version > Version)
+            throw new CannotStartException(
+                "The save comes from a newer version of the game. Please update; the save has not been touched.", "存档来自更新版本的游戏。请先更新游戏；存档未被改动。");
         (Head head, long sum) = Query(
             "SELECT commits, clock, lead, total, sum FROM head",
             row => (new Head(row.GetInt64(0), new(row.GetInt64(1), row.GetInt64(2)), row.GetInt64(3)), row.GetInt64(4)))[0];

@@ -32,7 +32,8 @@ sealed class SaveFolder : IDisposable
         {
             witness?.Dispose();
             if (e is IOException or UnauthorizedAccessException)
-                throw new CannotStartException($"The save in {options.DataFolder} cannot be opened: {e.Message}");
+                throw new CannotStartException(
+                    $"The save in {options.DataFolder} cannot be opened: {e.Message}", $"无法打开 {options.DataFolder} 中的存档：{e.Message}");
             throw;
         }
 

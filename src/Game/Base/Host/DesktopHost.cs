@@ -36,7 +36,7 @@ public sealed class DesktopHost : INativeHost
 
 
     /// <summary>Who reads neither of the game's languages is more likely to get along in English.</summary>
-    public string GetDeviceLanguage() => Platform.Language.StartsWith("zh", StringComparison.OrdinalIgnoreCase) ? "zh-CN" : "en";
+    public string GetDeviceLanguage() => Platform.SpeaksChinese ? "zh-CN" : "en";
 
     public string GetAndroidScreenSafeArea() => "";
     public int GetChannelID() => (int)Data.ChannelType.Nil;
