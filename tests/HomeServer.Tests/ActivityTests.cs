@@ -154,7 +154,8 @@ public sealed class ActivityTests : IDisposable
         // The last evening, with five points to come before midnight.
         home.Clock.Ahead += TimeSpan.FromSeconds(home.World.EndOfDay - home.World.Now) + TimeSpan.FromDays(days - 1) - TimeSpan.FromHours(1);
         player.Login();
-        player.Ask<Network.DebugUpdateMaterialEvent>(Cmd.GameSerCmd.DebugUpdateMaterial, new Network.DebugUpdateMaterialEvent { Deduct = Words.Of(Data.Variable.Ap, 5) });
+        player.Ask<Network.DebugUpdateMaterialEvent>(Cmd.GameSerCmd.DebugUpdateMaterial,
+            new Network.DebugUpdateMaterialEvent { Deduct = Words.Of(Data.Variable.Ap, 5) });
         home.Clock.Ahead += TimeSpan.FromHours(3);
         Network.GetLoginDataResponse morning = player.Login();
         Assert.Equal((0, ceiling, 0), (morning.Base.MonthCardEndTime, morning.ActionPower(), morning.Game.Material.Ap.RestoreTime));
