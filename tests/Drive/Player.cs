@@ -24,6 +24,7 @@ sealed partial class Player : ILoopDriver
     readonly Turns? turns;
 
     readonly Lead lead = new();
+    readonly Surveyor surveyor = new();
 
     volatile bool over;
     IEnumerator<string>? running;
@@ -66,6 +67,7 @@ sealed partial class Player : ILoopDriver
     {
         if (turns is null) lead.Keep();
         else turns.LetServerWork();
+        surveyor.Look();
         if (handsOff) return;
         input.Pointer = pointer;
         input.Buttons = buttons;
