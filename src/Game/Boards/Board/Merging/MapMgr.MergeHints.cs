@@ -161,8 +161,10 @@ public sealed partial class MapMgr
     {
         const float edge = 0.1f, bars = 0.25f, seconds = 0.5f;
         ScreenGestureTool view = ScreenGestureTool.Instance;
-        if (tipList.TrueForAll(hinted => view.MapCamera.WorldToViewport(hinted.LogicPosition) is { X: > edge and < 1 - edge, Y: > edge and < 1 - bars })) return;
+        if (tipList.TrueForAll(IsSeen)) return;
         view.MoveCamera(tipList.Aggregate(Vector3.Zero, (sum, hinted) => sum + hinted.LogicPosition / tipList.Count), seconds);
+
+        bool IsSeen(MapObject hinted) => view.MapCamera.WorldToViewport(hinted.LogicPosition) is { X: > edge and < 1 - edge, Y: > edge and < 1 - bars };
     }
 
     /// <summary>May be part of a hint: free, and of a kind that merges with its like.</summary>
