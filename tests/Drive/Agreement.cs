@@ -56,7 +56,7 @@ static class Agreement
         return owned;
     }
 
-    static Dictionary<string, long> OfGame()
+    public static Dictionary<string, long> OfGame()
     {
         PlayerGameData player = PlayerModel.GameData;
         Dictionary<string, long> owned = Supplies.ToDictionary(supply => $"{supply}", supply => (long)ComUtil.GetSuppliesValue(supply));

@@ -75,6 +75,7 @@ sealed class Director(string[] args)
             ("compare-hours", [var hours, .. var drawnByChance]) =>
                 new SameHours(game, drawnByChance).Compare(double.Parse(hours, CultureInfo.InvariantCulture)),
             ("follow-hand-killed", [var lesson]) => FollowHandKilled(line, lesson),
+            ("compare-clicks", [var deeds, var seed]) => CompareClicks(int.Parse(deeds), int.Parse(seed)),
             ("as", [var name]) => TurnTo(name),
             ("forgive", [var words]) => Forgive(words),
             ("remember", _) => Remember(line),
@@ -106,6 +107,12 @@ sealed class Director(string[] args)
             if (game.Restart() is { Good: false } dead) return dead;
             if (game.Ask(line with { Command = "enter", Words = [] }) is { Good: false } outside) return outside;
         }
+    }
+
+    Answer CompareClicks(int deeds, int seed)
+    {
+        using DoubleClicks clicks = new(game);
+        return GameProcess.Seed is null ? new(false, "only games with a seed have the same luck") : clicks.Compare(deeds, seed);
     }
 
     /// <summary>An option that is the director's and not the game's.</summary>

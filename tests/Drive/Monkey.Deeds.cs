@@ -152,7 +152,7 @@ sealed partial class Monkey
         return from == to ? Click("obey", $"{from}", from) : Drag("obey", from, to);
     }
 
-    Deed Click(string kind, string what, Vector2 point) => chance.Next(16) switch
+    Deed Click(string kind, string what, Vector2 point) => clicks is not null ? ClickAsTwin(kind, what, point) : chance.Next(16) switch
     {
         < 2 => new(kind, $"{what} twice", hands.ClickAt(point).Concat(hands.ClickAt(point))),
         2 => new(kind, $"{what} for long", hands.Drag(point, point)),

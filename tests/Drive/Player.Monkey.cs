@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Ravok.Engine;
 using Ravok.Game;
 
@@ -28,6 +29,20 @@ sealed partial class Player
 
         answer = $"level {PlayerModel.GameData.Level}, digest {monkey.Digest:x8}";
     }
+
+    /// <summary>One deed of the monkey, with one click or two.</summary>
+    [Command("do-as-twin")]
+    IEnumerable<string> DoAsTwin(int seed, int clicks)
+    {
+        UIMgr.Event_UICreated -= ShownWindows.Note;
+        Chance.Seed(seed);
+        using Monkey monkey = new(this, villager, turns, seed);
+        answer = JsonSerializer.Serialize(monkey.ActAsTwin(clicks));
+        yield return "told";
+    }
+
+    [Command("look-as-twin")]
+    void LookAsTwin(int _) => answer = JsonSerializer.Serialize(Told.Now());
 
     /// <summary>From wherever he is, by escape and by whatever can be pressed, back to a village that answers the mouse.</summary>
     [Command("find-home")]

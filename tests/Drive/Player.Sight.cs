@@ -24,13 +24,13 @@ sealed partial class Player
     internal static bool IsOpen(string window) => Scenes.Find(window) is { ActiveInHierarchy: true };
 
     /// <summary>Names of the windows in view, the lowest first.</summary>
-    static IEnumerable<string> Windows() =>
+    internal static IEnumerable<string> Windows() =>
         from canvas in Scenes.FindComponents<Canvas>()
         where canvas.RootCanvas == canvas && canvas.Get<Ravok.Game.UIBase>() is not null
         orderby canvas.SortingLayerId, canvas.SortingOrder
         select canvas.Name;
 
-    static IEnumerable<string> ShownTexts() =>
+    internal static IEnumerable<string> ShownTexts() =>
         from label in Scenes.FindComponents<Label>()
         where label.ActiveAndEnabled && label.Transform.WorldScale is { X: not 0, Y: not 0 }
         select Markup().Replace(label.Text, "");

@@ -76,7 +76,7 @@ public static partial class CopyMapObjectPropertiesModel
         MapObject copy = pool.GetInstance();
         copy.BindData(new MapObjectGameData(id));
         copy.IsCopyMapObject = true;
-        if (copy.Object.Get<Collider>() is { } collider) collider.Enabled = false;
+        foreach (Collider collider in copy.Object.AllBelow<Collider>()) collider.Enabled = false;
         // The last user may have left it half transparent.
         if (copy.spriteRenderer is { } body) body.Color = Color.White;
         copy.PlayIdleAnimation();

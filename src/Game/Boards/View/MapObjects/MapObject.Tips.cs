@@ -78,7 +78,11 @@ public sealed partial class MapObject
             case ObjectTipEnum.TripChargeTip:
                 if (Data is { CombatUnitType: CombatUnitEnum.Trap, remainCount: 0 }
                     && RedeployChecklistModel.GetCurSelectedTrapData(this) is { trapTableData.resetCost: not null })
+                {
                     Say(objectTipEnum, TextRefill);
+                    ObjectTip.TakeClicks(MapMgr.ClickDefenceSceneObject);
+                }
+
                 break;
             case ObjectTipEnum.NewMapObjectTip:
                 Say(objectTipEnum, TextNewThing, SenceTipEnum.Text);

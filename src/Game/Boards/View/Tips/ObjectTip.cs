@@ -86,7 +86,18 @@ public sealed class ObjectTip : BindableComponent
         if (tagert is not null) Event_ClickConfirmButtonOK?.Invoke(tagert);
     }
 
-    protected override void OnCreated() => clickConfirmButton.Clicked += OnClickConfirmButton;
+    /// <summary>The bubble itself is a button, until it says something else.</summary>
+    public void TakeClicks(Action<MapObject> clicked)
+    {
+        canvas.Raycaster = true;
+        Event_ClickConfirmButtonOK = clicked;
+    }
+
+    protected override void OnCreated()
+    {
+        clickConfirmButton.Clicked += OnClickConfirmButton;
+        bubble.Get<Button>()!.Clicked += OnClickConfirmButton;
+    }
 
     /// <summary>Goes along with the turns and the size of a monster.</summary>
     protected override void Update()

@@ -28,7 +28,7 @@ public sealed class SemicircleComponentUIItem : BindableComponent
         MapObjectGameData data = mapObject.Data;
         bool atTop = type == Upgrade && IsAtTop(data), clears = type == RepairRuins && SemicircleComponentUI.IsObstacle(data);
         button.Interactable = !atTop;
-        Content.Material = atTop ? ComUtil.GreyMaterial : null;
+        foreach (Image layer in Content.Object.AllBelow<Image>()) layer.Material = atTop ? ComUtil.GreyMaterial : null;
         time.Object.Active = clears || type == RedeployOne;
         iconImage.Object.Active = type == RedeployOne;
         shownSeconds = -1;

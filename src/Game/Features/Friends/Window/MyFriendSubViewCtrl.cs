@@ -33,6 +33,8 @@ public sealed class MyFriendSubViewCtrl : BindableComponent
         sendAllApButton.Clicked += () =>
         {
             bool exchanged = FriendModel.FriendApExchange(out int stamina);
+            // The second half of a double click would only hear that there is nothing more.
+            if (exchanged) PointerRouter.MoveOn(sendAllApButton.Object);
             if (stamina > 0) AnimMgr.PlayUIToUISuppliesTipFlyAnim(new((int)Data.Variable.Ap, stamina), sendAllApButton.Transform.Position, true);
             Toast.Say(exchanged ? TextSent : FriendModel.IsCanReceiveFriendAp ? TextNothingToDo : TextEnoughForToday);
         };
