@@ -56,7 +56,8 @@ public sealed partial class NoviceGuideMgr
     }
 
     /// <summary>Where the next step needs what this one's merge makes; null when it may come out anywhere.</summary>
-    public static Point? PlaceOfResult => CollectGuideCurrentStep is Collect_MergeFirst or Collect_MergeSecond ? specifiedPoints[CollectGuideCurrentStep][1] : null;
+    public static Point? PlaceOfResult =>
+        CollectGuideCurrentStep is Collect_MergeFirst or Collect_MergeSecond ? specifiedPoints[CollectGuideCurrentStep][1] : null;
 
     /// <summary>The step wants the object to be touched; of three that merge it is any.</summary>
     public static bool GuideProcessCheck(MapObject target)
