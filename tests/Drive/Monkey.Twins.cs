@@ -14,7 +14,7 @@ sealed partial class Monkey
     static readonly string[] countEach =
     [
         "switchButton", "toggle", "allianceTipButton", "helpButton", "miracle", "fastforwardButton", "locationButton", "leftButton", "rightButton",
-        "buyButton", "objectBox", "tipButton",
+        "buyButton", "objectBox", "tipButton", "btnPlus", "Bg", "lockButton",
     ];
 
     /// <summary>Null for a monkey without a twin.</summary>

@@ -43,6 +43,8 @@ public sealed partial class ChatUICtrl
         {
             ChatModel.StartPrivateChat(group);
             RefreshChatItem(false);
+            // The chosen one has gone to the top, and another stands in his place.
+            PointerRouter.MoveOn(chatView.friendScrollView.Object);
         };
         chatView.friendScrollView.Event_OnRefreshScrollViewItem += (row, index) => row.Get<ChatFreindItemCtrl>()!.Data = partners[index];
         chatView.friendScrollView.Initialize(false);
