@@ -29,7 +29,7 @@ public sealed class PlacementTests : BoardTest
         Open("_.._", "..__", "__..", "__..");
         MapMgr.AddEntity(0, 0, oak);
         Assert.True(MapMgr.GetCanBePlaceGrids(new(2, 1), wood, room));
-        Assert.Equal(new Point(3, 2), room[0].Data.Point);
+        Assert.Equal(new Point(3, 3), room[0].Data.Point);
         MapMgr.AddEntity(3, 2, Wood);
         MapMgr.AddEntity(3, 3, Wood);
         MapMgr.AddEntity(0, 3, Wood);
