@@ -216,12 +216,19 @@ public sealed class PointerTests : Stage
             Loop.Advance(1);
         }
 
-        // What a click on the board has opened, and a button that asks the next question.
+        // Whoever taps away at the board means none of the taps that fall on what they have opened, until he has had time to notice.
         const string windowClick = "board.touch window.down board.tap board.lift window.up window.click";
         Click(0, 0);
         Show(window.Object);
-        Assert.Equal("", AfterClick());
+        for (int i = 0; i < 5; i++)
+        {
+            Assert.Equal("", AfterClick());
+            Loop.Advance(0.2f);
+        }
+
         Assert.Equal(windowClick, AfterClick());
+
+        // A button that asks the next question.
         PointerRouter.AskAnew(window.Object);
         Assert.Equal("", AfterClick());
 

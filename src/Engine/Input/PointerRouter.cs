@@ -11,6 +11,9 @@ public static class PointerRouter
 {
     const float DragThreshold = 10, DoubleClickSeconds = 0.3f;
 
+    /// <summary>Who taps away at the board takes so long to notice that his taps have opened something.</summary>
+    const float LookUpSeconds = 1;
+
     static PointerEvent pointer = new();
     static readonly List<SceneObject> hovered = [];
     static SceneObject? selected, clickObject;
@@ -21,6 +24,9 @@ public static class PointerRouter
     /// <summary>Where and when the last click ended. A drag is no first half of anything.</summary>
     static Vector2 lastClickPosition;
     static float lastClickTime = float.NegativeInfinity;
+
+    /// <summary>When the board was last pressed and meant.</summary>
+    static float lastBoardPress = float.NegativeInfinity;
     static bool pressed;
 
     /// <summary>Where the last click went, there is something else by now; or the same button asks something else.</summary>
@@ -32,7 +38,7 @@ public static class PointerRouter
         hovered.Clear();
         selected = clickObject = lastClicked = null;
         pressed = hasMovedOn = asksAnew = IsLeftover = false;
-        lastClickTime = float.NegativeInfinity;
+        lastClickTime = lastBoardPress = float.NegativeInfinity;
     });
 
     /// <summary>
@@ -206,8 +212,11 @@ public static class PointerRouter
         bool goesOn = GoesOn(e.Position);
         e.ClickCount = goesOn && ReferenceEquals(lastClicked, target) ? e.ClickCount + 1 : 1;
         hasMovedOn &= goesOn && !isLeftover;
-        (lastClicked, asksAnew) = (target, false);
+        asksAnew = false;
+        bool tapsOn = isLeftover && lastClicked is null && Clock.RealTime < lastBoardPress + LookUpSeconds;
+        if (!tapsOn) lastClicked = target;
         if (isLeftover) return;
+        if (target is null) lastBoardPress = Clock.RealTime;
         // Editing ends here, before the click that this press may become.
         Selected = HandlerOf<ISelect>(e.Hit);
         if (!e.Hit.Alive()) return;
