@@ -78,6 +78,18 @@ public sealed class WallRingTests : PlayTest
     }
 
     [Fact]
+    public void A_wall_that_steps_aside_from_a_ring_is_its_old_self_again()
+    {
+        Put(Fence, 1, 2);
+        Put(StrongBow, 2, 2);
+        MapObject trap = Put(Trap, 8, 8);
+        Ring();
+        Drag(trap, 1, 2);
+        Assert.Equal((trap, Fence), (At(1, 2), At(0, 2)?.Data.Id));
+        AssertAllInPlace();
+    }
+
+    [Fact]
     public void A_building_sent_to_the_next_cell_pushes_no_wall_away()
     {
         MapObject bow = Put(Bow, 2, 4);

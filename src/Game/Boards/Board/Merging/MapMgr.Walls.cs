@@ -93,10 +93,11 @@ public sealed partial class MapMgr
             if (wall.Data is not null) LinkWallNode(wall, true, 1, null);
     }
 
-    /// <summary>The copies that a drag has shown give way to the real walls.</summary>
+    /// <summary>The copies that a drag has shown give way to the real walls. Single ones may have stepped aside, away from a ring.</summary>
     public static void RebuildWalls()
     {
         RemoveTakeOutWall();
+        TakeBackLentStrength();
         RefreshAllObjectRoundWall();
     }
 }

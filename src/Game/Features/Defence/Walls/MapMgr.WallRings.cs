@@ -64,8 +64,7 @@ public sealed partial class MapMgr
     {
         RemoveTakeOutWall();
         LeaveRing(DragObjectMgr.Instance.OrNull()?.dragObject, WallInHand);
-        List<MapObject> walls = [.. mapGrid.Cast<MapGrid>().Select(grid => grid.Entity).OfType<MapObject>()
-            .Where(there => there is { Data.IsWall: true, WallBelongMapObject: not null })];
+        List<MapObject> walls = WallsOnBoard(wall => wall.WallBelongMapObject is not null);
         foreach (MapObject wall in walls)
         {
             MapObject copy = CopyMapObjectPropertiesModel.CopyMapObject(wall);
@@ -77,20 +76,13 @@ public sealed partial class MapMgr
         foreach (MapObject wall in walls) RemoveEntity(wall);
     }
 
-    /// <summary>The building leaves its ring behind, and walls that were as strong as that; the buildings beside it close their rings.</summary>
+    /// <summary>The building leaves its ring behind; those beside it close theirs.</summary>
     static void LeaveRing(MapObject? building, float alpa)
     {
+        TakeBackLentStrength();
         List<MapObject> others = [];
         foreach (MapObject wall in wallEntityList.ToArray())
         {
-            if (wall.IdWithoutRing is not 0 and var own)
-            {
-                Point place = wall.StaticPos;
-                RemoveEntity(wall);
-                AddWall(place, own, null);
-                continue;
-            }
-
             if (wall.WallBelongMapObject is not { } owner) continue;
             if (owner == building) RemoveEntity(wall);
             else if (!others.Contains(owner)) others.Add(owner);
@@ -98,6 +90,21 @@ public sealed partial class MapMgr
 
         foreach (MapObject owner in others) RefreshSingleObjectRoundWall(owner, alpa);
     }
+
+    /// <summary>Walls without a building are their old selves again, until a ring closes beside them.</summary>
+    static void TakeBackLentStrength()
+    {
+        foreach (MapObject wall in WallsOnBoard(wall => wall.IdWithoutRing != 0))
+        {
+            (Point place, int own) = (wall.StaticPos, wall.IdWithoutRing);
+            RemoveEntity(wall);
+            AddWall(place, own, null);
+        }
+    }
+
+    /// <summary>Also those that were built within this frame, which <see cref="wallEntityList"/> does not know yet.</summary>
+    static List<MapObject> WallsOnBoard(Func<MapObject, bool> filter) =>
+        [.. mapGrid.Cast<MapGrid>().Select(grid => grid.Entity).OfType<MapObject>().Where(there => there.Data.IsWall && filter(there))];
 
     static void AddWall(Point point, int id, MapObject? owner, int idWithoutRing = 0)
     {
