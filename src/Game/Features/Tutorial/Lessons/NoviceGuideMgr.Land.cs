@@ -40,7 +40,8 @@ public sealed partial class NoviceGuideMgr
         // The creature that made them strong enough is hatching just now, and the player shall see it.
         Tweens.Delay(AnimMgr.NewbornTime, () =>
         {
-            if (MapMgr.ForestTip is { TableData.id: ForestId } sign && InVillage && !MapMgr.IsBoardLeft && !Input.PointerHeld)
+            // By now another lesson may need the map where it is.
+            if (MapMgr.ForestTip is { TableData.id: ForestId } sign && InVillage && !MapMgr.IsBoardLeft && !Input.PointerHeld && !FindHaveGuideOnCurrentTime())
                 ScreenGestureTool.Instance.MoveCamera(sign.Transform.Position, JourneyTime);
         });
         Done(MergeUnlockLand_130000);
