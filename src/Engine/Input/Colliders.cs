@@ -42,7 +42,16 @@ public sealed class PolygonCollider : Collider
 {
     [Authored] public Vector2[] Points = [];
 
-    public override bool Contains(Vector2 p) => Contains(Points, p - Offset);
+    /// <summary>The box around the points that were measured. Nearly all points that are asked about lie outside.</summary>
+    Vector2 low, high;
+    Vector2[]? measured;
+
+    public override bool Contains(Vector2 p)
+    {
+        if (measured != Points) Measure();
+        p -= Offset;
+        return p.X >= low.X && p.Y >= low.Y && p.X <= high.X && p.Y <= high.Y && Contains(Points, p);
+    }
 
     /// <summary>Whether a closed polygon holds a point.</summary>
     public static bool Contains(ReadOnlySpan<Vector2> polygon, Vector2 p)
@@ -54,5 +63,12 @@ public sealed class PolygonCollider : Collider
             if (a.Y > p.Y != b.Y > p.Y && p.X < (b.X - a.X) * (p.Y - a.Y) / (b.Y - a.Y) + a.X) inside = !inside;
         }
         return inside;
+    }
+
+    void Measure()
+    {
+        measured = Points;
+        (low, high) = (new(float.PositiveInfinity), new(float.NegativeInfinity));
+        foreach (Vector2 point in Points) (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
     }
 }
