@@ -58,8 +58,11 @@ public sealed class VillageServer : IDisposable
     /// <summary>By which a guest's game knows the world again at another address.</summary>
     static readonly Kept<Saved.Number> worldNumber = new("world-number");
 
-    /// <summary>The port of the web API, where the others are told. It stays the same as long as nobody else takes it.</summary>
+    /// <summary>The port of the web API, where the others are told. Guests know it, so every start tries it first.</summary>
     static readonly Kept<Saved.Number> webPort = new("web-port");
+
+    /// <summary>The port in its place while somebody else has that one; 0 while nobody has.</summary>
+    static readonly Kept<Saved.Number> substitutePort = new("substitute-port");
 
     readonly World world;
     readonly Gate game;
@@ -80,12 +83,15 @@ public sealed class VillageServer : IDisposable
         }
 
         world = new World(options, moments);
-        game = new Gate(world, 0, socket => new Connection(world, commands, socket));
-        chat = new Gate(world, 0, socket => new Connection(world, commands, socket));
-        web = new Gate(world, (int)webPort.Peek(world).Value, new WebServer(world, pages).Welcome);
+        long usual = webPort.Peek(world).Value;
+        int[] known = [.. from port in (long[])[usual, substitutePort.Peek(world).Value] where port > 0 select (int)port];
+        web = new Gate(world, known, new WebServer(world, pages).Welcome);
+        game = new Gate(world, [], socket => new Connection(world, commands, socket));
+        chat = new Gate(world, [], socket => new Connection(world, commands, socket));
         world.TryChange("Noting where the world is found", () =>
         {
-            webPort.Of(world).Value = web.Place.Port;
+            if (usual == 0) webPort.Of(world).Value = web.Place.Port;
+            else substitutePort.Of(world).Value = web.Place.Port == usual ? 0 : web.Place.Port;
             if (worldNumber.Peek(world).Value == 0) worldNumber.Of(world).Value = RandomNumberGenerator.GetInt32(1, int.MaxValue);
         });
         // On a full disk it gets none yet: then guests go by the address.

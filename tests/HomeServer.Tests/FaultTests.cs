@@ -178,7 +178,7 @@ public class FaultTests
     {
         using Home home = new();
         int came = 0;
-        using Gate gate = new(home.World, 0, socket =>
+        using Gate gate = new(home.World, [], socket =>
             ++came == 1 ? throw new SocketException((int)SocketError.TooManyOpenSockets) : new WebLine(socket, line => line.Send(WebReply.Missing)));
         gate.Open();
         foreach (bool isServed in (bool[])[false, true])

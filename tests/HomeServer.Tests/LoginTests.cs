@@ -104,9 +104,14 @@ public class LoginTests
 
         using TcpListener stranger = new(IPEndPoint.Parse(new Uri(address).Authority));
         home.Restart(stranger.Start);
-        Assert.NotEqual(address, home.Address);
+        string substitute = home.Address;
+        Assert.NotEqual(address, substitute);
         guest.Login();
         Assert.Equal(world, guest.Version.Name);
+        home.Restart();
+        Assert.Equal(substitute, home.Address);
+        home.Restart(stranger.Stop);
+        Assert.Equal(address, home.Address);
         using Home other = new();
         using ScriptedPlayer elsewhere = other.NewPlayer();
         elsewhere.Login();

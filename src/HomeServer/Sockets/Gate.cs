@@ -16,8 +16,8 @@ interface ILine
     void Close();
 }
 
-/// <summary>Lets programs of this machine connect to a port, and serves each on a line of its own.</summary>
-sealed class Gate(World world, int port, Func<Socket, ILine> welcome) : IDisposable
+/// <summary>Lets programs of this machine connect to the first free one of the wished ports, and serves each on a line of its own.</summary>
+sealed class Gate(World world, int[] ports, Func<Socket, ILine> welcome) : IDisposable
 {
     /// <summary>More than a machine has use for; a flood of connections ends here.</summary>
     const int MostLines = 128;
@@ -26,7 +26,7 @@ sealed class Gate(World world, int port, Func<Socket, ILine> welcome) : IDisposa
 
     static readonly TimeSpan Breath = TimeSpan.FromMilliseconds(500);
 
-    readonly TcpListener listener = Listen(port);
+    readonly TcpListener listener = Listen(ports);
     readonly ConcurrentDictionary<ILine, long> lines = [];
     long arrivals;
     volatile bool isClosed;
@@ -42,23 +42,27 @@ sealed class Gate(World world, int port, Func<Socket, ILine> welcome) : IDisposa
         foreach (ILine line in lines.Keys) line.Close();
     }
 
-    /// <summary>A port asked for by number may still be closing after a restart. If somebody else has taken it, any free one will do.</summary>
-    static TcpListener Listen(int port)
+    /// <summary>The wished ports may still be closing after a restart. If others have taken them all, any free one will do.</summary>
+    static TcpListener Listen(int[] ports)
     {
         for (int tries = 1; ; tries++)
         {
-            TcpListener listener = new(IPAddress.Loopback, port);
-            try
+            foreach (int port in ports)
             {
-                listener.Start();
-                return listener;
+                TcpListener listener = new(IPAddress.Loopback, port);
+                try
+                {
+                    listener.Start();
+                    return listener;
+                }
+                catch (SocketException) when (port != 0)
+                {
+                    listener.Dispose();
+                }
             }
-            catch (SocketException) when (port != 0)
-            {
-                listener.Dispose();
-                if (tries == Tries) port = 0;
-                else Thread.Sleep(50);
-            }
+
+            if (tries == Tries || ports is []) ports = [0];
+            else Thread.Sleep(50);
         }
     }
 
