@@ -72,9 +72,10 @@ sealed partial class Player : ILoopDriver
         input.Pointer = pointer;
         input.Buttons = buttons;
         input.Wheel = wheel;
-        input.Keys = input.KeysTyped = key == Key.None ? 0 : 1ul << (int)key;
-        if (heldKey != Key.None) input.Keys |= 1ul << (int)heldKey;
-        input.Text.Clear().Append(typed);
+        input.Keys = 1ul << (int)key | 1ul << (int)heldKey;
+        input.Strokes.Clear();
+        if (typed != "") input.Strokes.Add(new(Key.None, typed));
+        if (key != Key.None) input.Strokes.Add(new(key));
         wheel = 0;
         key = Key.None;
         typed = "";

@@ -112,14 +112,18 @@ public abstract class Stage : Headless
 
     protected void Type(string text)
     {
-        Window.Next.Text.Append(text);
+        Window.Next.Strokes.Add(new(Key.None, text));
         Loop.Step();
     }
 
     protected void Hit(params ReadOnlySpan<Key> keys)
     {
-        foreach (Key key in keys) Window.Next.Keys |= 1ul << (int)key;
-        Window.Next.KeysTyped = Window.Next.Keys;
+        foreach (Key key in keys)
+        {
+            Window.Next.Keys |= 1ul << (int)key;
+            Window.Next.Strokes.Add(new(key));
+        }
+
         Loop.Step();
         Window.Next.Keys = 0;
         Loop.Step();

@@ -190,11 +190,11 @@ public sealed class WidgetTests : Stage
         Hit(Key.Home);
         Hit(Key.Delete);
         Hit(Key.Right, Key.LeftShift);
-        Hit(Key.C, Key.LeftControl);
+        Hit(Key.LeftControl, Key.C);
         Type("m");
         Assert.Equal(("mde村!", "o"), (field.Text, Window.Clipboard));
-        Hit(Key.A, Key.LeftControl);
-        Hit(Key.X, Key.LeftControl);
+        Hit(Key.LeftControl, Key.A);
+        Hit(Key.LeftControl, Key.X);
         Assert.Equal("", field.Text);
 
         // The filter sees single units, may replace or refuse them, and may even empty the field; code passes it by.
@@ -205,15 +205,28 @@ public sealed class WidgetTests : Stage
             return c is ' ' or '!' ? '\0' : char.ToUpperInvariant(c);
         };
         Window.Clipboard = "a b\nc d e";
-        Hit(Key.V, Key.LeftControl);
+        Hit(Key.LeftControl, Key.V);
         Assert.Equal("ABCD", field.Text);
         Type("!x");
         Assert.Equal("X", field.Text);
         field.Text = "a b c";
         Assert.Equal("a b ", field.Text);
 
+        // All in one slow frame, in order.
+        (field.CharacterLimit, field.Filter, field.Text) = (0, null, "");
+        Window.Next.Strokes.AddRange([new(Key.None, "ab"), new(Key.Backspace), new(Key.None, "c"), new(Key.Home), new(Key.None, "d")]);
+        Loop.Step();
+        Assert.Equal("dac", field.Text);
+
+        // Ctrl that comes down in the same frame makes no commands of what was typed before it.
+        Window.Next.Keys = 1ul << (int)Key.LeftControl;
+        Window.Next.Strokes.AddRange([new(Key.None, "o r"), new(Key.Backspace), new(Key.A, "a"), new(Key.LeftControl)]);
+        Loop.Step();
+        Window.Next.Keys = 0;
+        Assert.Equal("do aac", field.Text);
+
         Hit(Key.Enter);
-        Assert.Equal(["a b "], ended);
+        Assert.Equal(["do aac"], ended);
         Assert.False(field.IsFocused);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Ravok.Engine;
 
@@ -49,15 +50,17 @@ public static class Input
 
     public static bool IsHeld(Key key) => (now.Keys >> (int)key & 1) != 0;
 
-    public static bool WentDown(Key key) => IsHeld(key) && (keysBefore >> (int)key & 1) == 0;
+    public static bool WentDown(Key key)
+    {
+        foreach (Stroke stroke in Strokes)
+            if (stroke.Key == key && !stroke.Repeats) return true;
+        return false;
+    }
 
     public static bool WentUp(Key key) => !IsHeld(key) && (keysBefore >> (int)key & 1) != 0;
 
-    /// <summary>Went down or repeats while held, at the pace that the system sets for writing.</summary>
-    public static bool IsTyped(Key key) => (now.KeysTyped >> (int)key & 1) != 0;
-
-    /// <summary>What was written in this frame, composed by the system's input method.</summary>
-    public static ReadOnlyMemory<char> TypedText { get; private set; }
+    /// <summary>What was typed in this frame, in order.</summary>
+    public static ReadOnlySpan<Stroke> Strokes => CollectionsMarshal.AsSpan(now.Strokes);
 
     /// <summary>0 left, 1 right, 2 middle.</summary>
     public static bool MouseHeld(int button) => (now.Buttons >> button & 1) != 0;
@@ -78,6 +81,5 @@ public static class Input
         placesBefore.AddRange(now.Touches);
         if (touchesBefore > 0) now.Pointer = now.Touches[0];
         Devices.Window.Poll(now);
-        TypedText = now.Text.Length == 0 ? default : now.Text.ToString().AsMemory();
     }
 }

@@ -43,12 +43,12 @@ public sealed class DeviceInput
     /// <summary>Keys held, bit n for the <see cref="Key"/> n.</summary>
     public ulong Keys;
 
-    /// <summary>Keys that went down or repeat while held, for editing text.</summary>
-    public ulong KeysTyped;
-
-    /// <summary>What the system's input method committed.</summary>
-    public readonly System.Text.StringBuilder Text = new();
+    /// <summary>What was typed since the last frame, in the order in which the hand did it.</summary>
+    public readonly List<Stroke> Strokes = [];
 }
+
+/// <summary>A key that went down or repeats while held, with what it wrote; without a key, letters that the system's input method committed.</summary>
+public readonly record struct Stroke(Key Key, string Letters = "", bool Repeats = false);
 
 /// <summary>No window at all: a size that stays, and input that only tests feed.</summary>
 public sealed class NoWindow(int width, int height) : IWindow
@@ -70,13 +70,12 @@ public sealed class NoWindow(int width, int height) : IWindow
         input.Buttons = Next.Buttons;
         input.Wheel = Next.Wheel;
         input.Keys = Next.Keys;
-        input.KeysTyped = Next.KeysTyped;
         input.Touches.Clear();
         input.Touches.AddRange(Next.Touches);
-        input.Text.Clear().Append(Next.Text);
+        input.Strokes.Clear();
+        input.Strokes.AddRange(Next.Strokes);
         Next.Wheel = 0;
-        Next.KeysTyped = 0;
-        Next.Text.Clear();
+        Next.Strokes.Clear();
     }
 
     public void Present(bool drawn) { }

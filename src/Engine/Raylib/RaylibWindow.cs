@@ -25,7 +25,9 @@ sealed unsafe class RaylibWindow : IWindow
     static readonly string[] fatal = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545", "WGL: "];
     static bool opening;
 
-    readonly Queue<KeyboardKey> presses = [];
+    readonly List<KeyboardKey> pressed = [];
+    readonly Queue<string> letters = [];
+    readonly Queue<Stroke> strokes = [];
     readonly WindowShape shape;
     double lastPresent;
 
@@ -100,10 +102,20 @@ sealed unsafe class RaylibWindow : IWindow
         input.Wheel = Raylib.GetMouseWheelMoveV().Y;
         input.Touches.Clear();
         for (int i = 0; i < Raylib.GetTouchPointCount(); i++) input.Touches.Add(ToArea(Raylib.GetTouchPosition(i)));
-        ReadKeys(input);
-        input.Text.Clear();
-        for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
-            if (System.Text.Rune.TryCreate(c, out System.Text.Rune rune)) input.Text.Append(rune.ToString());
+        ReadStrokes();
+        input.Strokes.Clear();
+        // Enter and Escape may bring another field or window, for which the rest is meant.
+        while (strokes.TryDequeue(out Stroke next))
+        {
+            input.Strokes.Add(next);
+            if (next.Key is Key.Enter or Key.Escape) break;
+        }
+
+        input.Keys = 0;
+        // A key that has come up within the frame counts as held for it.
+        foreach ((KeyboardKey native, Key ours) in keys)
+            if (Raylib.IsKeyDown(native) || Raylib.IsKeyReleased(native)) input.Keys |= 1ul << (int)ours;
+        foreach (Stroke stroke in input.Strokes) input.Keys |= 1ul << (int)stroke.Key;
     }
 
     /// <summary>Keeps to the target rate where the display does not.</summary>
@@ -126,31 +138,32 @@ sealed unsafe class RaylibWindow : IWindow
 
     static int Held(MouseButton button, int bit) => Raylib.IsMouseButtonDown(button) ? bit : 0;
 
-    /// <summary>A key that came up again within the frame counts as held for one; several such presses get a frame each.</summary>
-    void ReadKeys(DeviceInput input)
+    /// <summary>
+    /// The library lists keys and letters apart: each key that writes has made one letter. Letters left over come from a key that was held before.
+    /// Where some are missing, the first keys have written none, as with an input method, or the first after Ctrl.
+    /// </summary>
+    void ReadStrokes()
     {
+        pressed.Clear();
         for (int code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
-            if (!shape.Takes((KeyboardKey)code) && BitOf((KeyboardKey)code) != 0) presses.Enqueue((KeyboardKey)code);
-
-        ulong before = input.Keys;
-        input.Keys = input.KeysTyped = 0;
-        while (presses.TryPeek(out KeyboardKey next) && ((before | input.Keys) & BitOf(next)) == 0) input.Keys |= BitOf(presses.Dequeue());
-        input.KeysTyped = input.Keys;
+            if (!shape.Takes((KeyboardKey)code)) pressed.Add((KeyboardKey)code);
+        for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
+            if (System.Text.Rune.TryCreate(c, out System.Text.Rune rune)) letters.Enqueue(rune.ToString());
+        int silent = pressed.Count(Writes) - letters.Count, control = pressed.FindIndex(static key => OursFor(key) == Key.LeftControl);
         foreach ((KeyboardKey native, Key ours) in keys)
+            if (Raylib.IsKeyPressedRepeat(native) && !(silent < 0 && Writes(native))) strokes.Enqueue(new(ours, Repeats: true));
+        for (; silent < 0; silent++) strokes.Enqueue(new(Key.None, letters.Dequeue()));
+        for (int i = 0; i < pressed.Count; i++)
         {
-            ulong bit = 1ul << (int)ours;
-            if ((before & bit) == 0 || presses.Contains(native)) continue;
-            if (Raylib.IsKeyDown(native)) input.Keys |= bit;
-            if (Raylib.IsKeyPressedRepeat(native)) input.KeysTyped |= bit;
+            bool writes = Writes(pressed[i]) && (i < control || silent-- <= 0);
+            strokes.Enqueue(new(OursFor(pressed[i]), writes && letters.TryDequeue(out string? letter) ? letter : ""));
         }
     }
 
-    static ulong BitOf(KeyboardKey key)
-    {
-        foreach ((KeyboardKey native, Key ours) in keys)
-            if (native == key) return 1ul << (int)ours;
-        return 0;
-    }
+    static Key OursFor(KeyboardKey key) => Array.Find(keys, pair => pair.Native == key).Ours;
+
+    static bool Writes(KeyboardKey key) =>
+        key is < KeyboardKey.Escape or >= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual and not KeyboardKey.KpEnter;
 
     /// <summary>In many sizes: a system that shrinks a large icon itself makes a ragged one of it.</summary>
     public static void SetIcon(Texture picture)

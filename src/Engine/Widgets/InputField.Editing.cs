@@ -55,36 +55,43 @@ public partial class InputField
             Unfocus();
             return;
         }
-        if (Input.IsHeld(Key.LeftControl)) Command();
-        // The system sends no text for a command, so this was typed after it, or with Ctrl+Alt in place of AltGr.
-        if (Input.TypedText.Length > 0) Insert(Input.TypedText.Span);
-        MoveByKeys();
+        // Ctrl is for what follows it.
+        bool control = Input.IsHeld(Key.LeftControl) && !Input.WentDown(Key.LeftControl);
+        foreach (Stroke stroke in Input.Strokes)
+        {
+            control |= stroke.Key == Key.LeftControl;
+            if (!IsFocused) return;
+            // Whatever else is held, as Ctrl+Alt in place of AltGr: a key that writes commands nothing.
+            if (stroke.Letters != "") Insert(stroke.Letters);
+            else Press(stroke, control);
+        }
+
         Blink();
-        if (Input.WentDown(Key.Enter) && MultiLine) Insert("\n");
-        else if (Input.WentDown(Key.Enter) || Input.WentDown(Key.Escape)) Unfocus();
     }
 
-    void Command()
+    void Press(Stroke stroke, bool control)
     {
+        bool select = Input.IsHeld(Key.LeftShift) || Input.IsHeld(Key.RightShift);
         int from = Math.Min(caret, anchor), to = Math.Max(caret, anchor);
-        if (Input.WentDown(Key.A)) SelectAll();
-        if ((Input.WentDown(Key.C) || Input.WentDown(Key.X)) && from < to && !Password) Devices.Window.Clipboard = text[from..to];
-        if (Input.WentDown(Key.X) && !Password) Erase(from, to);
-        if (Input.IsTyped(Key.V)) Insert(Devices.Window.Clipboard ?? "");
-    }
-
-    void MoveByKeys()
-    {
-        bool select = Input.IsHeld(Key.LeftShift) || Input.IsHeld(Key.RightShift), words = Input.IsHeld(Key.LeftControl);
-        int from = Math.Min(caret, anchor), to = Math.Max(caret, anchor);
-        if (Input.IsTyped(Key.Left)) MoveTo(from < to && !select ? from : words ? Word(caret, -1) : Beside(caret, -1), select);
-        if (Input.IsTyped(Key.Right)) MoveTo(from < to && !select ? to : words ? Word(caret, 1) : Beside(caret, 1), select);
-        if (Input.IsTyped(Key.Up)) MoveTo(LineBeside(1), select);
-        if (Input.IsTyped(Key.Down)) MoveTo(LineBeside(-1), select);
-        if (Input.IsTyped(Key.Home)) MoveTo(MultiLine && !words ? text.LastIndexOf('\n', Math.Max(0, caret - 1), Math.Max(0, caret)) + 1 : 0, select);
-        if (Input.IsTyped(Key.End)) MoveTo(MultiLine && !words && text.IndexOf('\n', caret) is >= 0 and var end ? end : text.Length, select);
-        if (Input.IsTyped(Key.Backspace)) Erase(from < to ? from : words ? Word(caret, -1) : Beside(caret, -1), to);
-        if (Input.IsTyped(Key.Delete)) Erase(from, from < to ? to : words ? Word(caret, 1) : Beside(caret, 1));
+        switch (stroke.Key)
+        {
+            case Key.Left: MoveTo(from < to && !select ? from : control ? Word(caret, -1) : Beside(caret, -1), select); break;
+            case Key.Right: MoveTo(from < to && !select ? to : control ? Word(caret, 1) : Beside(caret, 1), select); break;
+            case Key.Up: MoveTo(LineBeside(1), select); break;
+            case Key.Down: MoveTo(LineBeside(-1), select); break;
+            case Key.Home: MoveTo(MultiLine && !control ? text.LastIndexOf('\n', Math.Max(0, caret - 1), Math.Max(0, caret)) + 1 : 0, select); break;
+            case Key.End: MoveTo(MultiLine && !control && text.IndexOf('\n', caret) is >= 0 and var end ? end : text.Length, select); break;
+            case Key.Backspace: Erase(from < to ? from : control ? Word(caret, -1) : Beside(caret, -1), to); break;
+            case Key.Delete: Erase(from, from < to ? to : control ? Word(caret, 1) : Beside(caret, 1)); break;
+            case Key.A when control: SelectAll(); break;
+            case Key.V when control: Insert(Devices.Window.Clipboard ?? ""); break;
+            case Key.C or Key.X when control && from < to && !Password:
+                Devices.Window.Clipboard = text[from..to];
+                if (stroke.Key == Key.X) Erase(from, to);
+                break;
+            case Key.Enter when MultiLine: Insert("\n"); break;
+            case Key.Enter or Key.Escape when !stroke.Repeats: Unfocus(); break;
+        }
     }
 
     void MoveTo(int index, bool select)

@@ -111,7 +111,7 @@ public sealed class SettingsTests : UITest
         editor.changeNameInputField.Focus();
         foreach (char c in name)
         {
-            Window.Next.Text.Append(c);
+            Window.Next.Strokes.Add(new(Key.None, $"{c}"));
             Loop.Advance(0.02f);
         }
 

@@ -45,9 +45,7 @@ public abstract class UITest : GameTest
 
     protected static void Press(Key key)
     {
-        Window.Next.Keys = 1ul << (int)key;
-        Loop.Advance(0.02f);
-        Window.Next.Keys = 0;
-        Loop.Advance(0.02f);
+        Window.Next.Strokes.Add(new(key));
+        Loop.Advance(0.04f);
     }
 }
