@@ -140,6 +140,8 @@ sealed partial class Player
     {
         Vector2 point = GameDoor.ShowCell(x, y);
         yield return "camera";
+        // Another cell may have come to the place of the last click.
+        for (float end = Clock.RealTime + DoubleClickTime; Clock.RealTime < end && Vector2.Distance(point, pointer) <= SamePlace;) yield return "look";
         foreach (string moment in ClickAt(point)) yield return moment;
     }
 

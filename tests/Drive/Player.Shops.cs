@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Ravok.Engine;
 using Ravok.Game;
@@ -92,9 +93,8 @@ sealed partial class Player
     {
         SceneObject button = UIMgr.CurrentUI?.Object.AllBelow<Button>(false).Find(one => one.Name == name)?.Object
             ?? throw new LineFailed($"there is no {name}");
-        if (!PointerRouter.Click(button)) throw new LineFailed($"{name} is covered");
-        foreach (string moment in Pass(0.01f)) yield return moment;
-        PointerRouter.Click(button);
+        Vector2 point = PointerRouter.PointOf(button) ?? throw new LineFailed($"{name} is covered");
+        return ClickAt(point).Concat(ClickAt(point));
     }
 
     /// <summary>Opens the shop as its button does while it beckons.</summary>

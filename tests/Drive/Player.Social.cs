@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Ravok.Engine;
 using Ravok.Game;
@@ -27,12 +28,22 @@ sealed partial class Player
 
     /// <summary>Clicks a widget in the row that shows an entry of a list; -1 is the last row in view.</summary>
     [Command("click-in-row")]
-    static void ClickInRow(string list, int entry, string widget)
+    static void ClickInRow(string list, int entry, string widget) => PointerRouter.Click(InRow(list, entry, widget));
+
+    /// <summary>A double click, as quick as a hand.</summary>
+    [Command("click-twice-in-row")]
+    IEnumerable<string> ClickTwiceInRow(string list, int entry, string widget)
+    {
+        Vector2 point = PointerRouter.PointOf(InRow(list, entry, widget))!.Value;
+        return ClickAt(point).Concat(ClickAt(point));
+    }
+
+    static SceneObject InRow(string list, int entry, string widget)
     {
         APScrollView? rows = Find(list)?.Get<APScrollView>();
         SceneObject? row = (entry < 0 ? rows?.ItemList.LastOrDefault() : rows?.GetItem(entry))?.Object;
-        if ((widget == "." ? row : row?.Child(widget)) is not { } target || !PointerRouter.Click(target))
-            throw new LineFailed($"{widget} in row {entry} of {list} cannot be clicked");
+        return (widget == "." ? row : row?.Child(widget)) is { } target && PointerRouter.PointOf(target) is not null ? target
+            : throw new LineFailed($"{widget} in row {entry} of {list} cannot be clicked");
     }
 
     /// <summary>As <c>click-in-row</c>, for the first row in view that says these words, or others after a |: who stands where depends on the hour.</summary>

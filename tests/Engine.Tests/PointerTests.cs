@@ -191,6 +191,16 @@ public sealed class PointerTests : Stage
         Assert.Equal(2, taken);
         Click(0, 0);
         Assert.Equal(3, taken);
+
+        // They move because the same press has ended what was being written elsewhere.
+        InputField search = Add<InputField>("search", Screen, 0, 300);
+        search.EditEnded += _ => PointerRouter.MoveOn(row.Transform.Parent!.Object);
+        search.Focus();
+        Loop.Advance(1);
+        Click(0, 0);
+        Assert.Equal(3, taken);
+        Click(0, 0);
+        Assert.Equal(4, taken);
     }
 
     [Fact]
@@ -229,7 +239,7 @@ public sealed class PointerTests : Stage
         Assert.Equal(windowClick, AfterClick());
 
         // A button that asks the next question.
-        PointerRouter.AskAnew(window.Object);
+        PointerRouter.MoveOn(window.Object);
         Assert.Equal("", AfterClick());
 
         // Whoever waits, or clicks elsewhere, has seen what is there.
@@ -237,10 +247,31 @@ public sealed class PointerTests : Stage
         {
             Loop.Advance(1);
             Click(0, 0);
-            PointerRouter.AskAnew(window.Object);
+            PointerRouter.MoveOn(window.Object);
             Loop.Advance(seconds);
             Assert.Equal(windowClick, AfterClick(x));
         }
+
+        // On the board the second half counts where the first has hit, unless the map has moved under the pointer.
+        Show(null);
+        Camera map = new SceneObject("MapCamera").Add<Camera>();
+        board.Get<GestureRecognizer>()!.Camera = map;
+        Loop.Advance(1);
+        const string tap = "board.touch board.tap board.lift";
+        Assert.Equal((tap, tap), (AfterClick(), AfterClick()));
+        Heard();
+        for (int x = 0; x < 60; x += 12)
+        {
+            // A hand that goes on slowly while it taps.
+            Press(x, 0);
+            Point(x + 5, 0);
+            Release();
+            Assert.Equal(tap, Heard());
+        }
+
+        Assert.Equal(tap, AfterClick(60));
+        map.Transform.Position += new Vector3(map.HalfHeight / 4, 0, 0);
+        Assert.Equal(("", tap), (AfterClick(60), AfterClick(60)));
 
         void Show(SceneObject? shown)
         {
@@ -254,6 +285,17 @@ public sealed class PointerTests : Stage
             Click(x, 0);
             return Heard();
         }
+    }
+
+    [Fact]
+    public void A_click_from_code_leaves_alone_what_the_hand_holds()
+    {
+        Ear held = Add<Ear>("held", Screen), other = Add<Ear>("other", Screen, 200, 0);
+        Press(0, 0);
+        PointerRouter.Click(other.Object);
+        Release();
+        Assert.Equal("held.enter held.down other.down other.up other.click held.up held.click", Heard());
+        Assert.NotNull(held);
     }
 
     sealed class Finger : Ear, IGestureListener

@@ -83,6 +83,9 @@ public sealed class GestureRecognizer : Component
 
     enum Kind { Down, Up, Drag, Tap, LongPress, Pinch }
 
+    /// <summary>Through which the board is seen.</summary>
+    internal static Camera? BoardCamera => active.Find(static one => one.Camera.Alive())?.Camera;
+
     /// <summary>The frame's gestures of all recognisers; the loop calls it right after sampling the input.</summary>
     internal static void Step()
     {

@@ -33,6 +33,22 @@ public sealed class PointerEvent
 
     /// <summary>The camera of the canvas that was hit.</summary>
     public Camera? Camera { get; internal set; }
+
+    /// <summary>Gets the click, if the pointer comes up where it went down.</summary>
+    internal SceneObject? ClickObject { get; set; }
+
+    internal bool IsDown { get; set; }
+
+    /// <summary>What the last press was on: a widget, or a place of the board. Null when something else is there by now.</summary>
+    internal object? On { get; set; }
+
+    /// <summary>When the last press that counted came.</summary>
+    internal float MeantTime { get; set; }
+
+    /// <summary>Where and when the last click ended. A drag is no first half of anything.</summary>
+    internal Vector2 ClickPosition { get; set; }
+
+    internal float ClickTime { get; set; } = float.NegativeInfinity;
 }
 
 public interface IPointerDown { void OnPointerDown(PointerEvent e); }

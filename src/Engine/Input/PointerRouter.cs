@@ -16,34 +16,19 @@ public static class PointerRouter
 
     static PointerEvent pointer = new();
     static readonly List<SceneObject> hovered = [];
-    static SceneObject? selected, clickObject;
-
-    /// <summary>What the last press was on; null on the board.</summary>
-    static SceneObject? lastClicked;
-
-    /// <summary>Where and when the last click ended. A drag is no first half of anything.</summary>
-    static Vector2 lastClickPosition;
-    static float lastClickTime = float.NegativeInfinity;
-
-    /// <summary>When the board was last pressed and meant.</summary>
-    static float lastBoardPress = float.NegativeInfinity;
-    static bool pressed;
-
-    /// <summary>Where the last click went, there is something else by now; or the same button asks something else.</summary>
-    static bool hasMovedOn, asksAnew;
+    static SceneObject? selected;
 
     static PointerRouter() => StaticState.OnReset(() =>
     {
         pointer = new();
         hovered.Clear();
-        selected = clickObject = lastClicked = null;
-        pressed = hasMovedOn = asksAnew = IsLeftover = false;
-        lastClickTime = lastBoardPress = float.NegativeInfinity;
+        selected = null;
+        IsLeftover = false;
     });
 
     /// <summary>
-    /// In this frame the second half of a double click has come down, but not on what the first half was on: a window has closed, opened or moved
-    /// in between. Nobody has meant what is there now, be it a widget or the board.
+    /// In this frame the second half of a double click has come down, but not on what the first half was on: a window has closed or opened, or the
+    /// map has moved in between. Nobody has meant what is there now.
     /// </summary>
     internal static bool IsLeftover { get; private set; }
 
@@ -65,12 +50,25 @@ public static class PointerRouter
     internal static void Judge()
     {
         // Who clicks while the picture stands still has not seen what comes.
-        lastClickTime += MathF.Max(0, Clock.UnscaledDelta - Clock.LongestDelta);
+        pointer.ClickTime += MathF.Max(0, Clock.UnscaledDelta - Clock.LongestDelta);
         IsLeftover = false;
-        if (!Input.PointerPressed || !GoesOn(Input.PointerPosition)) return;
+        if (!Input.PointerPressed || !GoesOn(pointer, Input.PointerPosition)) return;
         PointerEvent e = new() { Position = Input.PointerPosition };
         Aim(e);
-        IsLeftover = asksAnew || !ReferenceEquals(HandlerOf<IPointerClick>(e.Hit), lastClicked);
+        // The press before tells whether the map has moved: the hand itself may go on slowly while it taps.
+        IsLeftover = !(pointer.On is Vector3 place
+            ? e.Hit is null && IsSamePlace(OnScreen(place), pointer.PressPosition)
+            : ReferenceEquals(On(e), pointer.On));
+    }
+
+    /// <summary>What is under the pointer: the widget that takes or swallows its click, or a place of the board.</summary>
+    static object On(PointerEvent e) =>
+        HandlerOf<IPointerClick>(e.Hit) ?? e.Hit ?? (object)(GestureRecognizer.BoardCamera?.ScreenToWorld(new(e.Position, 0)) ?? new Vector3(e.Position, 0));
+
+    static Vector2 OnScreen(Vector3 place)
+    {
+        Vector3 screen = GestureRecognizer.BoardCamera?.WorldToScreen(place) ?? place;
+        return new(screen.X, screen.Y);
     }
 
     /// <summary>The frame's pointer and key events on widgets; the loop calls it after the gestures.</summary>
@@ -80,7 +78,7 @@ public static class PointerRouter
         if (!Devices.Window.IsFocused)
         {
             // Nobody meant a click, and a button that repeats while it is held must not go on behind another window.
-            if (pressed) Release(pointer, click: false);
+            if (pointer.IsDown) Release(pointer, click: false);
             return;
         }
         if (selected.Alive()) Send<IUpdateSelected>(selected, pointer, static (c, _) => c.OnUpdateSelected());
@@ -94,7 +92,7 @@ public static class PointerRouter
             SendUp<IScroll>(pointer.Hit, pointer, static (c, e) => c.OnScroll(e));
         }
         if (Input.PointerPressed) Press(pointer, IsLeftover);
-        if (!pressed) return;
+        if (!pointer.IsDown) return;
         if (pointer.Delta != Vector2.Zero) Drag(pointer);
         if (!Input.PointerHeld) Release(pointer, click: true);
     }
@@ -133,25 +131,22 @@ public static class PointerRouter
     /// <summary>The finger does something else by now: what it holds comes up again, and no click follows.</summary>
     public static void CancelPress()
     {
-        clickObject = null;
+        pointer.ClickObject = null;
         if (ReferenceEquals(pointer.PressObject, pointer.DragObject)) return;
         if (pointer.PressObject.Alive()) Send<IPointerUp>(pointer.PressObject, pointer, static (c, e) => c.OnPointerUp(e));
         pointer.PressObject = null;
     }
 
     /// <summary>
-    /// What lies below the object has moved up or gone. A click that has begun there hits nothing, and if the player's last click did that, nor
-    /// does the second half of a double click: he has not meant what took its place.
+    /// What lies below the object has moved up, gone, or asks something new. A click that has begun there hits nothing, and if the player's last
+    /// click did that, nor does the second half of a double click: he has not meant what took its place.
     /// </summary>
     public static void MoveOn(SceneObject changed)
     {
-        if (!lastClicked.Alive() || !lastClicked.Transform.IsChildOf(changed.Transform)) return;
-        hasMovedOn = clickObject is null;
-        clickObject = null;
+        if (pointer.On is not SceneObject on || !on.Alive() || !on.Transform.IsChildOf(changed.Transform)) return;
+        if (pointer.ClickObject is null) pointer.On = null;
+        pointer.ClickObject = null;
     }
-
-    /// <summary>The buttons below the object ask something new: the second half of a double click is no answer to it.</summary>
-    public static void AskAnew(SceneObject window) => asksAnew |= lastClicked.Alive() && lastClicked.Transform.IsChildOf(window.Transform);
 
     /// <summary>Where on the screen a click reaches the widget: its middle, or what still peeps out from under others; null when nothing does.</summary>
     public static Vector2? PointOf(SceneObject widget)
@@ -204,33 +199,27 @@ public static class PointerRouter
 
     static void Press(PointerEvent e, bool isLeftover)
     {
-        pressed = true;
+        e.IsDown = true;
         e.PressPosition = e.Position;
         e.Dragging = e.DragAtOnce = false;
-        e.PressObject = e.DragObject = clickObject = null;
-        SceneObject? target = HandlerOf<IPointerClick>(e.Hit);
-        bool goesOn = GoesOn(e.Position);
-        e.ClickCount = goesOn && ReferenceEquals(lastClicked, target) ? e.ClickCount + 1 : 1;
-        hasMovedOn &= goesOn && !isLeftover;
-        asksAnew = false;
-        bool tapsOn = isLeftover && lastClicked is null && Clock.RealTime < lastBoardPress + LookUpSeconds;
-        if (!tapsOn) lastClicked = target;
+        e.PressObject = e.DragObject = e.ClickObject = null;
+        e.ClickCount = !isLeftover && GoesOn(e, e.Position) ? e.ClickCount + 1 : 1;
+        bool tapsOn = isLeftover && e.On is Vector3 && e.Hit is not null && Clock.RealTime < e.MeantTime + LookUpSeconds;
+        if (!tapsOn) e.On = On(e);
         if (isLeftover) return;
-        if (target is null) lastBoardPress = Clock.RealTime;
+        e.MeantTime = Clock.RealTime;
+        e.ClickObject = HandlerOf<IPointerClick>(e.Hit);
         // Editing ends here, before the click that this press may become.
         Selected = HandlerOf<ISelect>(e.Hit);
         if (!e.Hit.Alive()) return;
-        clickObject = target;
-        e.PressObject = HandlerOf<IPointerDown>(e.Hit) ?? clickObject;
+        e.PressObject = HandlerOf<IPointerDown>(e.Hit) ?? e.ClickObject;
         e.DragObject = DragHandlerOf(e.Hit);
-        // Only once: whoever clicks on and on means each of them.
-        if (hasMovedOn) (clickObject, hasMovedOn) = (null, false);
         if (e.DragObject is { } drag) Send<IDrag>(drag, e, static (c, p) => c.OnDragPossible(p));
         if (e.PressObject is { } press) Send<IPointerDown>(press, e, static (c, p) => c.OnPointerDown(p));
     }
 
     /// <summary>A press there would be the next one of a double click.</summary>
-    static bool GoesOn(Vector2 point) => Clock.RealTime - lastClickTime < DoubleClickSeconds && IsSamePlace(point, lastClickPosition);
+    static bool GoesOn(PointerEvent e, Vector2 point) => Clock.RealTime - e.ClickTime < DoubleClickSeconds && IsSamePlace(point, e.ClickPosition);
 
     static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) <= DragThreshold * DragThreshold;
 
@@ -241,7 +230,7 @@ public static class PointerRouter
         {
             if (!e.DragAtOnce && IsSamePlace(e.Position, e.PressPosition)) return;
             e.Dragging = true;
-            clickObject = null;
+            e.ClickObject = null;
             if (e.PressObject.Alive() && !ReferenceEquals(e.PressObject, e.DragObject))
             {
                 Send<IPointerUp>(e.PressObject, e, static (c, p) => c.OnPointerUp(p));
@@ -267,11 +256,11 @@ public static class PointerRouter
 
     static void Release(PointerEvent e, bool click)
     {
-        pressed = false;
+        e.IsDown = false;
         bool hasMoved = e.Dragging || !IsSamePlace(e.Position, e.PressPosition);
-        (lastClickPosition, lastClickTime) = (e.Position, hasMoved ? float.NegativeInfinity : Clock.RealTime);
-        SceneObject? target = click && e.Hit.Alive() && ReferenceEquals(HandlerOf<IPointerClick>(e.Hit), clickObject) ? clickObject : null;
-        clickObject = null;
+        (e.ClickPosition, e.ClickTime) = (e.Position, hasMoved ? float.NegativeInfinity : Clock.RealTime);
+        SceneObject? target = click && e.Hit.Alive() && ReferenceEquals(HandlerOf<IPointerClick>(e.Hit), e.ClickObject) ? e.ClickObject : null;
+        e.ClickObject = null;
         if (e.PressObject.Alive()) Send<IPointerUp>(e.PressObject, e, static (c, p) => c.OnPointerUp(p));
         if (target.Alive()) Send<IPointerClick>(target, e, static (c, p) => c.OnPointerClick(p));
         if (e.Dragging && e.DragObject.Alive()) Send<IEndDrag>(e.DragObject, e, static (c, p) => c.OnEndDrag(p));

@@ -80,7 +80,10 @@ public sealed class ListTests : UITest
         foreach ((float pause, int rows) in ((float, int)[])[(0.1f, 4), (0.2f, 4), (0.4f, 3), (0, 2)])
         {
             Loop.Advance(0.02f);
-            Assert.True(PointerRouter.Click(list.GetItem(0)!.Object));
+            (Window.Next.Pointer, Window.Next.Buttons) = (PointerRouter.PointOf(list.GetItem(0)!.Object)!.Value, 1);
+            Loop.Step();
+            Window.Next.Buttons = 0;
+            Loop.Step();
             Assert.Equal(rows, left);
             Loop.Advance(pause);
         }

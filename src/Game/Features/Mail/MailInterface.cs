@@ -19,8 +19,6 @@ public sealed class MailInterface : BindableComponent
         {
             MailModel.ReceiveOneMail(mail);
             RefreshUI(false);
-            // The button that deletes takes this one's place.
-            PointerRouter.MoveOn(view.mailDetail.Object);
         };
         view.mailDetail.Event_DeleteOneMail += mail =>
         {

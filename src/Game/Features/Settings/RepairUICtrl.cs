@@ -119,8 +119,6 @@ public sealed class RepairUICtrl : UIBase
 
     void ShowList()
     {
-        // An entry of the list lies where the page has its buttons.
-        PointerRouter.MoveOn(doubleConfirm);
         repairContent.Active = true;
         doubleConfirm.Active = false;
     }

@@ -147,7 +147,7 @@ public static class UIMgr
     static T? Show<T>(Action<UIBase> onShow) where T : UIBase
     {
         if (ShowTheUI(GetUIName<T>()) is not { } ui) return null;
-        PointerRouter.AskAnew(ui.Object);
+        PointerRouter.MoveOn(ui.Object);
         onShow(ui);
         Event_UIShow?.Invoke(ui);
         return (T)ui;

@@ -123,8 +123,6 @@ public sealed class EditArmyUICtrl : UIBase
     void DeleteButtonClickHandler(ArmyUnitItem slot)
     {
         BattleModel.RemoveOneUnitToTheArmy(slot.Index);
-        // The next one has moved up into the slot.
-        PointerRouter.MoveOn(slot.Object);
         Redraw(force: false);
     }
 

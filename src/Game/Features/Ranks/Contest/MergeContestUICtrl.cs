@@ -127,10 +127,7 @@ public sealed class MergeContestUICtrl : UIBase
     async void OnSignUpBtnClickHandler()
     {
         Debug.Log("报名");
-        if (!await SignUp()) return;
-        ShowAsRestDay();
-        // The way out stands where the way in was.
-        PointerRouter.MoveOn(view.restDay);
+        if (await SignUp()) ShowAsRestDay();
     }
 
     void OnCancelSignUpBtnClickHandler()
