@@ -80,7 +80,7 @@ public sealed class GestureTests : Stage
         Press(50, 0);
         Release();
         Assert.Equal("down drag-started drag-updated drag-updated drag-ended up", ear.Heard());
-        Assert.Equal(new float[] { 20, 0, 30, 30 }, ear.Events.Skip(1).Take(4).Select(e => e.Delta.X));
+        Assert.Equal(new float[] { 10, 0, 30, 30 }, ear.Events.Skip(1).Take(4).Select(e => e.Delta.X));
         Assert.Equal(50, ear.Events[4].TotalMove.X);
 
         // It rested before it was let go: no flick.

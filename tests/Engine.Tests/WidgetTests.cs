@@ -168,6 +168,28 @@ public sealed class WidgetTests : Stage
     }
 
     [Fact]
+    public void A_swipe_moves_a_list_however_few_frames_it_lasts()
+    {
+        foreach (int frames in (int[])[1, 2, 12])
+        {
+            (ScrollView _, WidgetRect content) = List(3000);
+            Press(0, -100);
+            for (int i = 1; i < frames; i++)
+            {
+                Window.Next.Pointer = At(0, -100 + 120f * i / frames);
+                Loop.Step(0.2f / frames);
+            }
+
+            (Window.Next.Pointer, Window.Next.Buttons) = (At(0, 20), 0);
+            Loop.Step(0.2f / frames);
+            Assert.Equal(110, content.AnchoredPosition.Y, 1f);
+            Loop.Advance(1);
+            Assert.InRange(content.AnchoredPosition.Y, 200, 600);
+            Screen.GetChild(0).Object.Destroy();
+        }
+    }
+
+    [Fact]
     public void A_field_writes_selects_and_filters()
     {
         InputField field = Add<InputField>("field", Screen, 0, 0, 300, 50);

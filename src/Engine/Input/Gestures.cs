@@ -9,11 +9,11 @@ public readonly record struct GestureEvent
 {
     public Vector2 Position { get; init; }
 
-    /// <summary>The board object under the finger, seen by the recogniser's camera.</summary>
+    /// <summary>The board object under the finger, seen by the recogniser's camera; in a drag the one from which it began.</summary>
     public SceneObject? Selection { get; init; }
     public GesturePhase Phase { get; init; }
 
-    /// <summary>Pixels since the last update; a pinch's midpoint.</summary>
+    /// <summary>Pixels since the last update, without those that made it a drag; a pinch's midpoint.</summary>
     public Vector2 Delta { get; init; }
 
     /// <summary>Of a dragging finger in the last moments, in pixels a second: steady where single updates are not.</summary>
@@ -79,6 +79,7 @@ public sealed class GestureRecognizer : Component
         public bool Down, Dragging, LongPressed, Spoiled, Unmeant;
         public Vector2 Start, Position, Delta, Speed;
         public float DownTime, DownRealTime;
+        public SceneObject? Selection;
     }
 
     enum Kind { Down, Up, Drag, Tap, LongPress, Pinch }
@@ -132,6 +133,7 @@ public sealed class GestureRecognizer : Component
         {
             finger = new() { Down = true, Start = position, Position = position, DownTime = Clock.Time, DownRealTime = Clock.RealTime };
             finger.Unmeant = index == 0 && PointerRouter.IsLeftover;
+            finger.Selection = SelectionAt(position);
             Raise(Kind.Down, index, GesturePhase.None);
             return;
         }
@@ -149,6 +151,8 @@ public sealed class GestureRecognizer : Component
         if (!finger.Dragging && !finger.Spoiled && !pinching && Vector2.DistanceSquared(position, finger.Start) > DragThreshold * DragThreshold)
         {
             finger.Dragging = true;
+            Vector2 way = position - finger.Start;
+            finger.Delta = way * (1 - DragThreshold / way.Length());
             Raise(Kind.Drag, index, GesturePhase.Started);
         }
         else if (finger.Dragging && (down || moved))
@@ -210,7 +214,7 @@ public sealed class GestureRecognizer : Component
         GestureEvent e = new()
         {
             Position = position,
-            Selection = SelectionAt(position),
+            Selection = kind is Kind.Drag or Kind.Down ? finger.Selection.OrNull() : SelectionAt(position),
             Phase = phase,
             Delta = kind switch { Kind.Pinch => pinchMove, Kind.Drag => finger.Delta, _ => default },
             Speed = kind == Kind.Drag ? finger.Speed : default,

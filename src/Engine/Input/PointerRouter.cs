@@ -236,7 +236,11 @@ public static class PointerRouter
                 Send<IPointerUp>(e.PressObject, e, static (c, p) => c.OnPointerUp(p));
                 e.PressObject = null;
             }
+            // It begins where the pointer has left the place of the press, however far it has come in this frame.
+            Vector2 now = e.Position, way = now - e.PressPosition;
+            e.Position = e.PressPosition + (e.DragAtOnce ? default : way * (DragThreshold / way.Length()));
             SendDrag<IBeginDrag>(e, static (c, p) => c.OnBeginDrag(p));
+            e.Position = now;
         }
         SendDrag<IDrag>(e, static (c, p) => c.OnDrag(p));
     }

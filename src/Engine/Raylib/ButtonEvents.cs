@@ -28,10 +28,12 @@ static unsafe partial class ButtonEvents
     /// <summary>Just before the window library takes in the frame's events.</summary>
     public static void LookAhead()
     {
-        const uint leftButtonDown = 0x201, leaveInQueue = 0;
+        const uint leftButtonDown = 0x201, leftButtonUp = 0x202, leaveInQueue = 0;
         if (!OperatingSystem.IsWindows()) return;
-        long* roomForMessage = stackalloc long[8];
-        if (PeekMessageW(roomForMessage, 0, leftButtonDown, leftButtonDown, leaveInQueue) != 0) waiting.Enqueue((1, true, null));
+        // Of its words the second says what has happened, and the fourth where.
+        long* message = stackalloc long[8];
+        if (PeekMessageW(message, 0, leftButtonDown, leftButtonUp, leaveInQueue) != 0)
+            waiting.Enqueue((1, (uint)message[1] == leftButtonDown, new((short)message[3], (short)(message[3] >> 16))));
     }
 
     /// <summary>The buttons of this frame: one change a frame, with the place where it happened; without a change those that are held now.</summary>

@@ -46,7 +46,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     /// <summary>Where its own movement has left the content: if it stands elsewhere, somebody else has taken over.</summary>
     Vector2 movedTo;
-    bool dragging, springing, known;
+    bool dragging, pulled, springing, known;
 
     bool IDrag.TakesDrags => Horizontal || Vertical;
 
@@ -106,6 +106,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         for (int axis = 0; axis < 2; axis++)
             if (beyond[axis] != 0) goal[axis] += Elastic ? Reluctant(beyond[axis], size[axis]) - beyond[axis] : -beyond[axis];
         Content.AnchoredPosition = goal;
+        pulled = true;
     }
 
     public void OnEndDrag(PointerEvent e)
@@ -130,7 +131,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     internal override void SwitchedOff()
     {
-        dragging = false;
+        dragging = pulled = false;
         StopMovement();
     }
 
@@ -141,7 +142,8 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         float seconds = Math.Min(Clock.UnscaledDelta, 0.1f);
         Vector2 position = Content.AnchoredPosition;
         if (!dragging && position != movedTo) StopMovement();
-        if (dragging && seconds > 0)
+        // Also when the hand has let go in the same frame.
+        if ((dragging || pulled) && seconds > 0)
         {
             Vector2 speed = known ? (position - lastPosition) / seconds : default;
             Velocity = Vectors.Lerp(Velocity, speed, Math.Min(1, seconds * 14));
@@ -150,6 +152,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         {
             Glide(seconds, ref position);
         }
+        pulled = false;
         movedTo = position;
         Report(position);
     }

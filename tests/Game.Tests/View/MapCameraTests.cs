@@ -47,7 +47,7 @@ public sealed class MapCameraTests : GameTest
             Hold(pointer.X, pointer.Y);
         }
 
-        Assert.Equal(84 * tool.PixelToOrthographicSizeRatio, before - eye.Position.X, 0.001f);
+        Assert.Equal(86 * tool.PixelToOrthographicSizeRatio, before - eye.Position.X, 0.001f);
         Window.Next.Buttons = 0;
         float last = float.MaxValue, glided = 0;
         for (int frame = 0; frame < 240; frame++)
@@ -289,6 +289,8 @@ public sealed class MapCameraTests : GameTest
     [Fact]
     public void The_map_comes_along_with_an_object_held_at_the_edge_and_stops_with_it()
     {
+        // The object has the hand, not the map.
+        GestureMgr.Instance!.DisableDrag = true;
         List<float> steps = [];
         for (int frame = 0; frame < 120; frame++) steps.Add(Carry(Window.Width - 5));
         Assert.Equal(0, steps[..30].Zip(steps[1..31]).Max(pair => pair.Second - pair.First), 0.1f);

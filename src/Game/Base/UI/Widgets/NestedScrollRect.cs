@@ -10,7 +10,8 @@ public sealed class NestedScrollRect : Component, IBeginDrag, IDrag, IEndDrag
 
     public void OnBeginDrag(PointerEvent e)
     {
-        operateParent = MathF.Abs(e.Delta.Y) > MathF.Abs(e.Delta.X);
+        Vector2 way = e.Position - e.PressPosition;
+        operateParent = MathF.Abs(way.Y) > MathF.Abs(way.X);
         childScrollRect.Enabled = !operateParent;
         parentScrollRect.Enabled = operateParent;
         // The inner list stands on this object and gets its events anyway.

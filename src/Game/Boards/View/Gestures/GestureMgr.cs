@@ -106,7 +106,8 @@ public sealed class GestureMgr : Component
         if (DisableDrag) return;
         if (e.Phase == GesturePhase.Ended) draging = false;
         // An object that cannot be dragged is part of the map.
-        if (HeldObject is null && e.Selection?.Get<MapObject>() is { CanOperation: true, Data.IsMonster: false })
+        if (HeldObject is null && fingerMgrOperation == FingerMgrOperation.OperationObject
+            && e.Selection?.Get<MapObject>() is { Data.IsMonster: false, CanOperation: true })
             fingerMgrOperation = FingerMgrOperation.OperationMap;
         if (HeldObject is null && hasDownUI)
         {

@@ -50,8 +50,8 @@ public sealed partial class ScreenGestureTool
     public void OnDrag(GestureEvent drag)
     {
         if (IsGestureEnable()) return;
-        if (drag.Phase == GesturePhase.Updated) Pan(drag.Delta);
-        else if (drag.Phase == GesturePhase.Ended && (drag.Speed * UsualFrame).LengthSquared() > 1) dragEndDeltaMove = drag.Speed * UsualFrame;
+        if (drag.Phase != GesturePhase.Ended) Pan(drag.Delta);
+        else if ((drag.Speed * UsualFrame).LengthSquared() > 1) dragEndDeltaMove = drag.Speed * UsualFrame;
     }
 
     /// <summary>Pulls the map out of whatever moves it, and a little beyond its edge.</summary>

@@ -15,7 +15,8 @@ public sealed class NestedScrollRect_CombatRecord : Component, IBeginDrag, IDrag
 
     public void OnBeginDrag(PointerEvent e)
     {
-        operateParent = MathF.Abs(e.Delta.Y) > MathF.Abs(e.Delta.X) || item.Data?.battleLineup.Count < FewestToScroll;
+        Vector2 way = e.Position - e.PressPosition;
+        operateParent = MathF.Abs(way.Y) > MathF.Abs(way.X) || item.Data?.battleLineup.Count < FewestToScroll;
         parentScrollRect.OnBeginDrag(e);
         Chosen.OnBeginDrag(e);
     }
