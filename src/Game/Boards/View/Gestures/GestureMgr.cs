@@ -77,7 +77,7 @@ public sealed class GestureMgr : Component
 
     protected override void Update()
     {
-        if (DisablePinch || Input.Wheel == 0 || IsOverWindow(Input.PointerPosition)) return;
+        if (DisablePinch || Input.Wheel == 0 || GestureBaseMgr.IsTouchOnCanvasUI()) return;
         // Whoever zooms on the way keeps hold of his object; some mice turn a little with each of their moves.
         if (!Input.PointerHeld) fingerMgrOperation = FingerMgrOperation.OperationMap;
         ScreenGestureTool.Instance.OnPinch(Input.Wheel * WheelPixels);
@@ -87,8 +87,15 @@ public sealed class GestureMgr : Component
     void FingerDownHandler(GestureEvent e)
     {
         if (DisableClick) return;
-        hasDownUI = IsOverWindow(e.Position);
+        hasDownUI = GestureBaseMgr.IsTouchOnCanvasUI();
         if (hasDownUI) return;
+        if (IsOverWindow(e.Position))
+        {
+            // A sign on the board keeps its clicks, but whoever pulls there pulls the map.
+            fingerMgrOperation = FingerMgrOperation.OperationMap;
+            return;
+        }
+
         JugeOperationType(e.Selection);
         DragObjectMgr.Instance?.CancelOperation(e.Selection);
         Event_FingerDown?.Invoke(fingerMgrOperation, e);
