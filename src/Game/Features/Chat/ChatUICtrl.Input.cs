@@ -5,7 +5,7 @@ namespace Ravok.Game;
 // Writing, and the emojis.
 public sealed partial class ChatUICtrl
 {
-    const int TextWriteSomething = 201000017;
+    const int TextWriteSomething = 201000017, TextPause = 208000072;
     const int EventSaidInCountry = 11601, EventSaidInGuild = 11603, EventSaidPrivately = 11604;
 
     Sequence? emojiMove;
@@ -29,16 +29,30 @@ public sealed partial class ChatUICtrl
         field.EditEnded += _ =>
         {
             if (!Input.WentDown(Key.Enter) || !chatView.sendMsgButton.Interactable) return;
+            // Who clicks on the button sees the pause on it.
+            float pause = ChatModel.CurrentChannelGameData.RemianCoolingTime;
+            if (pause > 0 && IsWriting) Toast.Say(TextPause, (int)MathF.Ceiling(pause));
             Send();
-            Invoke(nameof(field.Focus), 0, field.Focus);
+            Invoke(nameof(WriteOn), 0, WriteOn);
         };
-        chatView.sendMsgButton.Clicked += Send;
+        chatView.sendMsgButton.Clicked += () =>
+        {
+            Send();
+            if (IsWriting) WriteOn();
+        };
         chatView.expressionButton.Clicked += ToggleEmojis;
         APScrollView grid = chatView.chatExpressionScrollView;
         grid.Event_OnCreateScrollViewItem += cell => cell.Get<ChatChatExpressionItem>()!.Event_OnExpressionButtonClick += SendEmoji;
         grid.Event_OnRefreshScrollViewItem += (cell, index) => cell.Get<ChatChatExpressionItem>()!.Init(index);
         grid.Initialize(false);
         ChatModel.Event_OnCoolingTimeEnd += () => chatView.sendMsgIcon.Object.Active = false;
+    }
+
+    /// <summary>Behind what could not be sent yet: marked, it would be lost with the next letter.</summary>
+    void WriteOn()
+    {
+        chatView.inputField.Focus();
+        chatView.inputField.CaretPosition = chatView.inputField.Text.Length;
     }
 
     void InitSendComponent(bool enabled)
