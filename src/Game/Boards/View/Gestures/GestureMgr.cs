@@ -96,7 +96,7 @@ public sealed class GestureMgr : Component
             return;
         }
 
-        JugeOperationType(e.Selection);
+        JugeOperationType(e);
         DragObjectMgr.Instance?.CancelOperation(e.Selection);
         Event_FingerDown?.Invoke(fingerMgrOperation, e);
     }
@@ -179,9 +179,19 @@ public sealed class GestureMgr : Component
     internal static bool IsOverWindow(Vector2 screen) => PointerRouter.IsOver(screen, windowLayers);
 
     /// <summary>Decides what a new touch is about.</summary>
-    void JugeOperationType(SceneObject? selection) =>
-        fingerMgrOperation = GameMgr.CurrentState is not (GameState.FightingScene or GameState.VisitOthersMergeScene or GameState.VisitOthersDefensiveScene)
-            && selection is { Layer: ObjectLayer.MapObject or ObjectLayer.Cloud or ObjectLayer.Novice } && selection.Get<MapObject>() is { CanOperation: true }
-            ? FingerMgrOperation.OperationObject
+    void JugeOperationType(GestureEvent e) =>
+        fingerMgrOperation = IsMerging(e) ? FingerMgrOperation.None
+            : GameMgr.CurrentState is not (GameState.FightingScene or GameState.VisitOthersMergeScene or GameState.VisitOthersDefensiveScene)
+                && e.Selection is { Layer: ObjectLayer.MapObject or ObjectLayer.Cloud or ObjectLayer.Novice } there
+                && there.Get<MapObject>() is { CanOperation: true } ? FingerMgrOperation.OperationObject
             : FingerMgrOperation.OperationMap;
+
+    /// <summary>What comes out of a merge can't be taken before it has arrived, or is even to be seen; but who reaches for it doesn't mean the map.</summary>
+    static bool IsMerging(GestureEvent e)
+    {
+        MapObject? there = e.Selection?.Get<MapObject>();
+        if (there is null && MapMgr.MapEnabled)
+            there = MapMgr.GetMapGrid(ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(e.Position, 0)))?.Entity;
+        return there is { CurrentStatus: StatusName.Merge };
+    }
 }
