@@ -89,6 +89,14 @@ public sealed class GestureTests : Stage
         Press(20, 0);
         Release();
         Assert.Equal(0, ear.Events[^2].Delta.X);
+
+        // The system lets go of the button when another window comes to the front.
+        ear.Heard();
+        Press(0, 0);
+        Window.IsFocused = false;
+        Release();
+        Window.IsFocused = true;
+        Assert.Equal("down drag-ended up", ear.Heard());
     }
 
     [Fact]

@@ -165,6 +165,8 @@ public sealed class GestureRecognizer : Component
             Raise(Kind.LongPress, index, GesturePhase.None);
         }
         if (down) return;
+        // Another window has come to the front: that was no tap.
+        finger.Dragging |= !Devices.Window.IsFocused;
         EndDrag(index);
         bool tapped = !finger.LongPressed && !finger.Spoiled && Vector2.DistanceSquared(position, finger.Start) <= DragThreshold * DragThreshold;
         finger.Down = false;

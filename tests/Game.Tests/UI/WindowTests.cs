@@ -102,16 +102,30 @@ public sealed class WindowTests : UITest
         int confirmed = 0;
         UIMgr.ShowUI<DesPopupUICtrl>();
         Loop.Advance(0.5f);
-        UIMgr.ShowUI<CommonDialog_Small_2Button1CloseBtn>()!.RefreshUI("", "", "Go", () => confirmed++, "No", null);
+        Ask(() => Ask(() => { }));
         Loop.Advance(0.5f);
         Press(Key.Enter);
         Assert.Equal(1, confirmed);
+
+        // Nobody has read the next question yet.
+        Loop.Advance(0.15f);
+        Press(Key.Enter);
+        Assert.Equal(1, confirmed);
+        Loop.Advance(0.5f);
+        Press(Key.Enter);
+        Assert.Equal(2, confirmed);
         Assert.True(UIMgr.IsOpen<DesPopupUICtrl>());
         Press(Key.Escape);
         Assert.False(UIMgr.IsOpen<DesPopupUICtrl>());
         Assert.False(Keys.Taken);
         Press(Key.Escape);
         Assert.False(Keys.Taken);
+
+        void Ask(Action next) => UIMgr.ShowUI<CommonDialog_Small_2Button1CloseBtn>()!.RefreshUI("", "", "Go", () =>
+        {
+            confirmed++;
+            next();
+        }, "No", null);
     }
 
     [Fact]

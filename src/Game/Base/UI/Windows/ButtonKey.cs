@@ -3,8 +3,12 @@ namespace Ravok.Game;
 /// <summary>Keys that press the button: escape for the cross of a window, enter for what it is there for.</summary>
 public sealed class ButtonKey : Component
 {
+    /// <summary>Seconds in which nobody reads what his last enter has brought.</summary>
+    const float DoublePress = 0.3f;
+
     static readonly List<ButtonKey> shown = [];
     static bool wasWriting;
+    static float lastEnter = float.NegativeInfinity;
 
     [Authored] public Key[] keys = [Key.Escape];
 
@@ -12,6 +16,7 @@ public sealed class ButtonKey : Component
     {
         shown.Clear();
         wasWriting = false;
+        lastEnter = float.NegativeInfinity;
     });
 
     /// <summary>Once a frame. True when escape has found a button that the player could have clicked: one covered by other windows doesn't count.</summary>
@@ -20,9 +25,9 @@ public sealed class ButtonKey : Component
         // The key that ends writing is not meant for the window.
         bool writing = wasWriting;
         wasWriting = InputField.Focused != null;
-        if (writing) return Input.WentDown(Key.Escape);
-        if (Input.WentDown(Key.Enter)) Press(Key.Enter);
-        return Input.WentDown(Key.Escape) && Press(Key.Escape);
+        bool isMeant = Clock.RealTime - lastEnter > DoublePress;
+        if (Input.WentDown(Key.Enter) && (writing || isMeant && Press(Key.Enter))) lastEnter = Clock.RealTime;
+        return Input.WentDown(Key.Escape) && (writing || Press(Key.Escape));
     }
 
     protected override void OnEnabled() => shown.Add(this);
