@@ -2,7 +2,7 @@ namespace Ravok.Game;
 
 public sealed class DiamondBarComponent : BaseBarComponent
 {
-    const int TextNotYet = 213000053;
+    const int TextOpensAtLevel = 201000018;
     const int ShopLevel = 2;
 
     protected override bool Sparkles => true;
@@ -29,6 +29,6 @@ public sealed class DiamondBarComponent : BaseBarComponent
     {
         if (NoviceGuideMgr.ShowNoviceGuideThirdTip()) return;
         if (PlayerModel.GameData.Level >= ShopLevel) GemShopUI.ShowGemShopUI();
-        else Toast.Say(TextNotYet, ShopLevel);
+        else Toast.Say(TextOpensAtLevel, ShopLevel);
     }
 }

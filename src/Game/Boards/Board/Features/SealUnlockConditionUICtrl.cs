@@ -4,7 +4,7 @@ namespace Ravok.Game;
 public sealed class SealUnlockConditionUICtrl : UIBase
 {
     const string TAG = "SealUnlockConditionUICtrl ------ >>>>> ";
-    const int TextTitle = 222000001, TextToShop = 201000042, TextPower = 222000009, TextHow = 222000011, TextLevelMissing = 213000053, ShopLevel = 2;
+    const int TextTitle = 222000001, TextToShop = 201000042, TextPower = 222000009, TextHow = 222000011, TextOpensAtLevel = 201000018, ShopLevel = 2;
     static readonly Vector2 wholeBar = new(354, 18);
 
     /// <summary>The land to tell about; set before the window opens.</summary>
@@ -44,7 +44,7 @@ public sealed class SealUnlockConditionUICtrl : UIBase
     void OnToBuyButtonClick()
     {
         bool open = PlayerModel.GameData.Level >= ShopLevel;
-        if (!open) Toast.Say(TextLevelMissing, ShopLevel);
+        if (!open) Toast.Say(TextOpensAtLevel, ShopLevel);
         Close(nameof(OnToBuyButtonClick), open ? () => UIMgr.ShowUI<ShopUICtrl>() : null);
     }
 
