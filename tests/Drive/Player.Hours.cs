@@ -94,11 +94,18 @@ sealed partial class Player
             ["guild"] = Guild(),
             ["contest"] = SeeContest(),
             ["season"] = LeaderboardModel.personData?.endPersonTime,
+            ["badges"] = Badges(),
         };
 
         static JsonObject Tasks(IEnumerable<TaskGameData> tasks) =>
             new(tasks.Select(task => KeyValuePair.Create($"{task.Id}", (JsonNode?)$"{task.Status} {task.CurrentCount}")));
     }
+
+    /// <summary>What calls for the player on the village's main screen, with its number.</summary>
+    static JsonObject Badges() => new(
+        from widget in BaseCampUICtrl.Instance!.Object.AllBelow<WidgetRect>(false)
+        where widget.Object.Name.Contains("RedDot", StringComparison.Ordinal) || widget.Object.Name == nameof(BaseCampView.friendApTipsBg)
+        select KeyValuePair.Create(widget.Object.Name, (JsonNode?)(widget.Object.GetBelow<Label>()?.Text ?? "")));
 
     static JsonObject ThingsWithTimers(SceneLoaderBase board) => new(
         from thing in board.entityDict.Values.SelectMany(kind => kind.Values)

@@ -21,6 +21,7 @@ sealed partial class Player
         ["applicants"] = FriendModel.applyCount,
         ["blocked"] = FriendModel.blackDataList.Count,
         ["collected"] = FriendModel.TodayReceiveFriendApCount,
+        ["giftsWait"] = BaseCampUICtrl.Instance?.view.friendApTipsBg.Object.Active,
         ["mails"] = MailModel.mailDataList.Count,
         ["unreadMails"] = MailModel.UnReadMailCount,
         ["chatLine"] = GameNetMgr.ChatNetwork.client.State == SocketState.Connected,
@@ -72,6 +73,14 @@ sealed partial class Player
     static IEnumerable<string> NeighbourApplies(int who)
     {
         AsNeighbour(who, (neighbour, me) => Friendships.Apply(neighbour, me));
+        return Settle();
+    }
+
+    /// <summary>All friends send their stamina, as far as they haven't today.</summary>
+    [Command("friends-give")]
+    static IEnumerable<string> FriendsGive()
+    {
+        AsNeighbour(0, (_, me) => Friendships.FriendsOf(me).ForEach(friend => Friendships.Gift(friend, me)));
         return Settle();
     }
 

@@ -121,6 +121,9 @@ public sealed partial class FriendModel
         friendData.ApReceiveCount = 0;
         foreach (uint friend in friendSendApData.friendApStateDic.Keys.ToArray()) friendSendApData.SetFriendSendState(friend);
         Event_DataRefresh?.Invoke();
+        // What nobody collected is gone, and so is what promised it.
+        TellGifts();
+        TellCount();
         // The clock's own end of the day may move on later in this frame.
         CountAfreshAt(Math.Max(TimerMgr.EndOfDayTimestampSecond, midnight + Day));
     });
