@@ -21,6 +21,8 @@ sealed partial class Player
             select $"{data.Id}#{data.OnlyID} at {thing.StaticPos} holds {holds}";
         return new JsonObject
         {
+            ["buttons"] = DefensiveSceneUICtrl.Instance?.view.semicircleComponentUI is { Object.Active: true } menu
+                ? menu.uiItemList.Count(item => item.Object.Active) : 0,
             ["area"] = DefensiveSceneModel.defensiveForestProgressList.Max(),
             ["walls"] = all.Count(thing => thing.Data.IsWall),
             ["guards"] = all.Count(thing => thing.Data.SentryTowerMountMonsterId > 0),

@@ -26,7 +26,7 @@ public sealed partial class MapMgr
         if (!showCollectTipList.Contains(mapObject)) showCollectTipList.Add(mapObject);
     }
 
-    static SemicircleComponentType ButtonsOf(MapObject mapObject)
+    public static SemicircleComponentType ButtonsOf(MapObject mapObject)
     {
         MapObjectGameData data = mapObject.Data;
         SemicircleComponentType buttons = Null;

@@ -17,12 +17,13 @@ public sealed class SemicircleComponentUI : BindableComponent
     /// <summary>Objects are used again: only this tells that it is still the one that was touched.</summary>
     MapObjectGameData? touched;
 
+    SemicircleComponentType shown;
     Sequence? sequence;
 
     public void Init(MapObject mapObject, SemicircleComponentType mask)
     {
         Object.Active = true;
-        (this.mapObject, touched) = (mapObject, mapObject.Data);
+        (this.mapObject, touched, shown) = (mapObject, mapObject.Data, mask);
         bool spent = touched.remainCount <= 0 && RedeployChecklistModel.GetCurSelectedTrapData(mapObject) is { trapTableData.resetCost: not null };
         nameText.SetText((spent ? TableDataMgr.GetSingleMapObjectTableData(touched.ObjectType * 100) : touched.BasicTableData)!.name);
 
@@ -48,9 +49,20 @@ public sealed class SemicircleComponentUI : BindableComponent
     protected override void OnCreated()
     {
         foreach (SemicircleComponentUIItem item in uiItemList) item.Event_OnButtonClick += ButtonClickHandler;
+        UnionModel.EventSys += GuildChanged;
         if (GestureMgr.Instance is not { } gestures) return;
         gestures.Event_Drag += HideUnlessOnObject;
         gestures.Event_FingerDown += HideUnlessOnObject;
+    }
+
+    protected override void OnDestroyed() => UnionModel.EventSys -= GuildChanged;
+
+    /// <summary>Others take the player into a guild, give him a position and send him away while he looks at the guild post's buttons.</summary>
+    void GuildChanged(EUnionCode code, object? payload)
+    {
+        if (!Object.Active || mapObject is not { Data: { } data } building || data != touched) return;
+        SemicircleComponentType buttons = MapMgr.ButtonsOf(building);
+        if (buttons != shown) Init(building, buttons);
     }
 
     void HideUnlessOnObject(FingerMgrOperation operation, GestureEvent gesture)
