@@ -29,7 +29,9 @@ public sealed class BattleSettlement_Replay : BindableComponent
         BattleLooks.ShowPlayer(record?.Defender, defenerAvatar, defenerName);
         BattleLooks.ShowPlayer(record?.Attacker, attackerAvatar, attackerName);
         goldCount_attacker.Text = ComUtil.ConvertIntToString_K(score.lootedGold);
-        goldCount_defener.Text = ComUtil.ConvertIntToString_K(-score.lootedGold);
+        // Who was at home meanwhile may have spent or collected what the attacker carries off.
+        CombatRecordItemData? booked = BattleModel.combatRecord.Find(known => known.recoedData.Id == record?.Id);
+        goldCount_defener.Text = ComUtil.ConvertIntToString_K(-(booked is null ? score.lootedGold : (int)booked.Plunder.Plundered));
         trophyCount_attacker.Text = BattleLooks.Signed(record?.UpdateTrophy?.AttackerUpdateTrophy);
         trophyCount_defener.Text = BattleLooks.Signed(record?.UpdateTrophy?.DefenderUpdateTrophy);
         destructionRate.Text = BattleLooks.Destroyed;
