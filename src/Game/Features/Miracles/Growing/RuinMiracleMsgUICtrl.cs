@@ -3,10 +3,10 @@ namespace Ravok.Game;
 /// <summary>How far a ruined home has been mended; opened with it.</summary>
 public sealed class RuinMiracleMsgUICtrl : MiracleDialog
 {
-    const int TextMending = 228000040;
+    const int TextMending = 228000040, TextGrows = 228000022;
 
     [Authored] public Transform panel = null!;
-    [Authored] public Label titleText = null!, levelText = null!, expDesText = null!, expSliderText = null!;
+    [Authored] public Label titleText = null!, levelText = null!, desText = null!, expDesText = null!, expSliderText = null!;
     [Authored] public Button closeButton = null!, helpButton = null!, okButton = null!;
     [Authored] public Image towerImage = null!;
     [Authored] public APSlider expAPSlider = null!;
@@ -33,6 +33,8 @@ public sealed class RuinMiracleMsgUICtrl : MiracleDialog
         levelText.SetText(RewardLooks.TextLevel, data.BasicTableData.level);
         towerImage.Sprite = SpriteAtlasUtil.GetMapObjectSprite(id);
         bool grows = data.upgradeData is { targetItem: not 0 };
+        desText.SetText(grows ? TextGrows : data.BasicTableData.describe);
+        helpButton.Object.Active = grows;
         expDesText.SetText(grows ? TextMending : MiracleLooks.TextComplete);
         expAPSlider.Value = grows ? data.MapObjectExpStarProgress : 1;
         expSliderText.Text = grows
