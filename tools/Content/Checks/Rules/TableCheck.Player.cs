@@ -32,7 +32,8 @@ public sealed partial class TableCheck
         Fixed<VersionTableData>("1", "the version of the tables");
 
         Consecutive<RoleLevelTableData>("id", row => row.id, 1);
-        Each<RoleLevelTableData>("needExp", row => row.needExp > 0, "is above 0");
+        int topLevel = All<RoleLevelTableData>()[^1].id;
+        Each<RoleLevelTableData>("needExp", row => row.needExp > 0 == row.id < topLevel, "is above 0, but 0 at the top level, which leads nowhere");
         Each<RoleLevelTableData>("strengthRecoveryTime", row => row.strengthRecoveryTime > 0, "is above 0");
         Rising<RoleLevelTableData>("battleField", row => row.battleField, mayStay: true);
         Rising<RoleLevelTableData>("maxStrength", row => row.maxStrength, mayStay: true);
