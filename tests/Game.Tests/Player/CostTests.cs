@@ -82,6 +82,31 @@ public sealed class CostTests : GameTest
     }
 
     [Fact]
+    public void A_yes_holds_only_for_the_price_that_was_asked()
+    {
+        Check(Brick, 30);
+        ComUtil.ModifySupplies(Brick, -1, true);
+        Click("InsufficientSuppliesUI", "confirmButton");
+        Assert.Empty(answers);
+        Click("InsufficientSuppliesUI", "confirmButton");
+        Assert.Equal([(true, 9, 42)], answers);
+
+        Check(Brick, 20);
+        ComUtil.ModifySupplies(Brick, 11, true);
+        Click("InsufficientSuppliesUI", "confirmButton");
+        Assert.Equal((true, 20, 0), answers[^1]);
+        Assert.False(UIMgr.IsOpen<InsufficientSuppliesUICtrl>());
+
+        SuppliesReplenishState? state = null;
+        ComUtil.CheckSuppliesInsufficient([new((int)Brick, 20), new((int)IronBlock, 2)], s => state = s);
+        ComUtil.ModifySupplies(Brick, -5, true);
+        Click("SuppliesReplenishUI", "okBtn");
+        Assert.Null(state);
+        Click("SuppliesReplenishUI", "okBtn");
+        Assert.Equal((true, 16), (state!.isDiamondEnough, state.replenishDiamondCount));
+    }
+
+    [Fact]
     public void A_list_without_a_shortfall_needs_no_window()
     {
         SuppliesReplenishState? state = null;

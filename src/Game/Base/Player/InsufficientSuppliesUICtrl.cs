@@ -14,9 +14,18 @@ public sealed class InsufficientSuppliesUICtrl : UIBase
     [Authored] public Button cancleButton = null!, confirmButton = null!;
 
     Data.Variable variable;
-    int needCount, consumeDiamond;
+    int targetCount, consumeDiamond;
     Action<bool, int, int>? callback;
     Action? closeCallback;
+
+    int Missing => targetCount - ComUtil.GetSuppliesValue(variable);
+
+    /// <summary>Only asks for what is short.</summary>
+    public static void Check(Data.Variable variable, int needCount, Action<bool, int, int>? callback, Action? closeCallback)
+    {
+        if (ComUtil.AreSuppliesSufficient(variable, needCount)) callback?.Invoke(true, 0, 0);
+        else UIMgr.ShowUI<InsufficientSuppliesUICtrl>()?.RefreshUI(variable, needCount, callback, closeCallback);
+    }
 
     public override void OnCreate()
     {
@@ -30,10 +39,8 @@ public sealed class InsufficientSuppliesUICtrl : UIBase
     /// <param name="callback">Whether the player has the diamonds, what is missing, what that costs.</param>
     public void RefreshUI(Data.Variable variable, int targetCount, Action<bool, int, int>? callback, Action? closeCallback)
     {
-        this.variable = variable;
-        this.callback = callback;
-        this.closeCallback = closeCallback;
-        needCount = targetCount - ComUtil.GetSuppliesValue(variable);
+        (this.variable, this.targetCount, this.callback, this.closeCallback) = (variable, targetCount, callback, closeCallback);
+        int needCount = Missing;
         consumeDiamond = ComUtil.GetSuppliesDiamondCost(variable, needCount);
         TextColorMgr.RefreshText(confirmBtnText, Data.Variable.Diamond, consumeDiamond);
 
@@ -57,9 +64,17 @@ public sealed class InsufficientSuppliesUICtrl : UIBase
     void OnConfirmButtonClick()
     {
         UIMgr.HideUI<InsufficientSuppliesUICtrl>();
+        int missing = Missing;
+        if (missing < 1 || ComUtil.GetSuppliesDiamondCost(variable, missing) != consumeDiamond)
+        {
+            // Raiders may have come while the player thought, and his yes was for another price.
+            Check(variable, targetCount, callback, closeCallback);
+            return;
+        }
+
         // Without a price the shortfall would cost nothing.
         bool affordable = ComUtil.HasDiamondPrice(variable) && ComUtil.AreSuppliesSufficient(Data.Variable.Diamond, consumeDiamond);
-        callback?.Invoke(affordable, needCount, consumeDiamond);
+        callback?.Invoke(affordable, missing, consumeDiamond);
     }
 
     void OnCloseButtonClick()

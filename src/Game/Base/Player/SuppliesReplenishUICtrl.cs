@@ -18,6 +18,15 @@ public sealed class SuppliesReplenishUICtrl : UIBase
     Action<SuppliesReplenishState>? replenishOverCallback;
     int replenishDiamondCount;
 
+    /// <summary>Only asks for what is short.</summary>
+    public static void Check(List<Article> supplies, Action<SuppliesReplenishState>? callback)
+    {
+        List<Article> enough = [], notEnough = [];
+        foreach (Article cost in supplies) (ComUtil.AreSuppliesSufficient((Data.Variable)cost.id, cost.count) ? enough : notEnough).Add(cost);
+        if (notEnough.Count == 0) callback?.Invoke(new() { isAllOriginSuppliesEnough = true, costSupplies = enough });
+        else UIMgr.ShowUI<SuppliesReplenishUICtrl>()?.Refresh(notEnough, enough, callback);
+    }
+
     public override void OnCreate()
     {
         closeBtn.Clicked += OnCloseBtnClick;
@@ -63,6 +72,9 @@ public sealed class SuppliesReplenishUICtrl : UIBase
         return diamonds;
     }
 
+    bool IsStillTheSame() => suppliesEnough.TrueForAll(cost => ComUtil.AreSuppliesSufficient((Data.Variable)cost.id, cost.count))
+        && suppliesNotEnoughToRemain.TrueForAll(held => ComUtil.GetSuppliesValue((Data.Variable)held.id) == held.count);
+
     void OnOkBtnClick()
     {
         if (replenishDiamondCount == 0 || !suppliesNotEnough.TrueForAll(cost => ComUtil.HasDiamondPrice((Data.Variable)cost.id)))
@@ -71,10 +83,18 @@ public sealed class SuppliesReplenishUICtrl : UIBase
             return;
         }
 
-        bool affordable = ComUtil.AreSuppliesSufficient(Data.Variable.Diamond, replenishDiamondCount);
         // The button can be hit again while the window shrinks away.
         Action<SuppliesReplenishState>? answer = replenishOverCallback;
         replenishOverCallback = null;
+        if (!IsStillTheSame())
+        {
+            // Raiders may have come while the player thought, and his yes was for another price.
+            UIMgr.HideUI<SuppliesReplenishUICtrl>();
+            Check([.. suppliesEnough, .. suppliesNotEnough], answer);
+            return;
+        }
+
+        bool affordable = ComUtil.AreSuppliesSufficient(Data.Variable.Diamond, replenishDiamondCount);
         answer?.Invoke(new()
         {
             isNeedDiamond = true,
