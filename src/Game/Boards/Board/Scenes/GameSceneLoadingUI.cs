@@ -10,6 +10,9 @@ public sealed class GameSceneLoadingUI : UIBase
     /// <summary>Between his own two boards, and from one opponent to the next, the player goes all the time.</summary>
     const float QuickClosing = 4.5f, QuickOpening = 2.5f;
 
+    /// <summary>What the closed clouds cover without gaps. Windows that are wider or higher get larger ones.</summary>
+    static readonly Vector2 cloudCover = new(2000, 880);
+
     [Authored] public SceneObject loading = null!, textArea = null!, clound = null!;
     [Authored] public WidgetRect loadingSliderRect = null!;
     [Authored] public Image loadingSlider = null!;
@@ -126,6 +129,8 @@ public sealed class GameSceneLoadingUI : UIBase
         bool atHome = (GameMgr.LastState, GameMgr.CurrentState)
             is (GameState.MergeScene, GameState.DefensiveScene) or (GameState.DefensiveScene, GameState.MergeScene);
         bool quick = atHome || GameMgr.CurrentState == GameState.FightingScene;
+        Vector2 window = UICanvas.RootCanvas.Rect.Size;
+        cloundAnimation.Transform.LocalScale = new(MathF.Max(1, MathF.Max(window.X / cloudCover.X, window.Y / cloudCover.Y)));
         cloundAnimation.Puppet.TimeScale = !quick ? 1 : clip == CloudsClose ? QuickClosing : QuickOpening;
         cloundAnimation.Puppet.ClearTracks();
         cloundAnimation.Puppet.Play(0, clip, false);
