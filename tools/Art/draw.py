@@ -45,10 +45,21 @@ def check():
     sys.exit(bool(wrong))
 
 
+class Row(dict):
+    """A row of a table; it tells which column it lacks."""
+    place = ''
+
+    def __missing__(self, column):
+        sys.exit(f'{self.place}: to be drawn, this row needs "{column}"')
+
+
 def rows(table):
-    for text in (CONTENT / f'tables/{table}.json').read_text().splitlines():
+    file = CONTENT / f'tables/{table}.json'
+    for line, text in enumerate(file.read_text().splitlines(), 1):
         if text.startswith('{'):
-            yield json.loads(text.rstrip(','))
+            row = Row(json.loads(text.rstrip(',')))
+            row.place = f'{file.relative_to(pen.ROOT)}:{line}'
+            yield row
 
 
 def save(folder, name, **options):
@@ -150,6 +161,11 @@ def others():
 
 
 def main(names):
+    kinds = {row['id'] // 100 for table in ('MapObjectTableData', 'MonsterTableData') for row in rows(table)} & {*FAMILIES, *bestiary.BEASTS}
+    for name in names:
+        if name not in ('all', 'sundries', 'lands', *map(str, kinds)):
+            sys.exit(f'{name} has either no function that draws it or no row in the tables')
+
     def wanted(row, of):
         return row['id'] // 100 in of and (names == ['all'] or str(row['id'] // 100) in names)
 
@@ -170,4 +186,4 @@ def main(names):
 
 
 if __name__ == '__main__':
-    check() if CHECKING else main(sys.argv[1:])
+    check() if CHECKING else main(sys.argv[1:] or sys.exit(__doc__.strip()))

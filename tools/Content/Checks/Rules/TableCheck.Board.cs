@@ -41,6 +41,7 @@ public sealed partial class TableCheck
             }
 
             top[row.objectType] = row;
+            if (!Has<ItemTypeTableData>(row.objectType)) Fault(row, "objectType", "needs a row in ItemTypeTableData, or the handbook lacks it");
 
             if (row.area is not [>= 1 and <= 3, var height] || height < row.area[0])
                 Fault(row, "area", "two numbers, 1 to 3 wide and never wider than high");
