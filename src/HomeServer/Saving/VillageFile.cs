@@ -2,7 +2,10 @@ using System.Buffers.Binary;
 
 namespace Ravok.HomeServer;
 
-/// <summary>How earlier versions saved a player: one file of blocks, each with numbered parts, of which the latest counts.</summary>
+/// <summary>
+/// How programs from before the first release saved a player: one file of blocks, each with numbered parts, of which the latest counts. The first
+/// release brings it into the save at its first start; from the second on this may go, and the folder with it.
+/// </summary>
 static class VillageFile
 {
     /// <summary>Length and checksum before a block; number and length before a part.</summary>

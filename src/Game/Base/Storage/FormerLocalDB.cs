@@ -6,8 +6,8 @@ using System.Text.Json.Nodes;
 namespace Ravok.Game;
 
 /// <summary>
-/// The local database as versions of 2026 wrote it: pages with records in binary, and a digest of them all. It alone knows whom the player has
-/// blocked, so its rows come along.
+/// The local database as programs from before the first release wrote it: pages with records in binary, and a digest of them all. It alone
+/// knows whom the player has blocked, so its rows come along. The first release rewrites it at its first start; from the second on this may go.
 /// </summary>
 static class FormerLocalDB
 {
