@@ -68,7 +68,7 @@ sealed class Explorations : IFeature
         player.ChargeDiamonds(price, finish.UseDiamond);
         foreach (Article find in finds)
         {
-            if (Player.IsSupply((uint)find.id)) player.Change((Data.Variable)find.id, find.count, capped: find.id == (int)Data.Variable.Money);
+            if (Player.IsSupply((uint)find.id)) player.Change((Data.Variable)find.id, find.count);
             else Player.Stack((player.Board.Need(finish.Coordinate).Stock ??= new()).Data, (uint)find.id, (uint)find.count);
         }
 

@@ -69,6 +69,8 @@ public sealed class MiracleTests : IDisposable
         MapObject tree = villager.Miracle(WorldTree)!;
         ExploreTaskGameData early = SendOff(0), late = SendOff(1);
         villager.Linger(Hour / 2 + 10);
+        // Finds come in full, whatever the treasury holds.
+        villager.FundCreatures(Data.Variable.Money, Player.GoldCeiling - Player.Gold);
         (int gold, int diamonds, int price) = (Player.Gold, Player.Diamond, ExploreModel.RefreshFinishTaskCostDiamond(late));
 
         Finish(ExploreModel.ReceiveOneExploreTaskReward(tree, late), ExploreModel.ReceiveAllExploreTaskReward(tree));

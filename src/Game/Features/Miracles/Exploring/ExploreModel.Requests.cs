@@ -128,7 +128,7 @@ public sealed partial class ExploreModel
         if (reply is not { successful: true, responseData.Tasks: { Count: > 0 } successors }) return false;
 
         if (price > 0) ComUtil.ModifySupplies(Data.Variable.Diamond, -price, true);
-        foreach (Article supply in finds.SelectMany(find => find.Supplies)) ComUtil.ModifySupplies(supply, supply.id == (int)Data.Variable.Money);
+        foreach (Article supply in finds.SelectMany(find => find.Supplies)) ComUtil.ModifySupplies(supply, false);
         // There may be two of a kind; the one that was asked may have grown meanwhile.
         if (finds.Exists(find => find.Objects.Count > 0) && (miracle.Data == data ? miracle : MainMiracleOf(data.ObjectType)) is { } holder)
         {
