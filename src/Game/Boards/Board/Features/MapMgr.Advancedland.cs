@@ -48,6 +48,8 @@ public sealed partial class MapMgr
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.UnlockPayTerrain, unlock);
         MergeSceneModel.UnlockTheAdvancedland(row.id);
         RefreshAdvancedlandTip();
+        TaskMgr.UpdateTask(Config.TaskType.UnlockBlockArea, 1);
+        TaskModel.UnlockMainTask_Map(row.id);
     }
 
     /// <summary>What came with the purchase is shown first. Whoever leaves the village before that finds the land open when he comes back.</summary>

@@ -133,7 +133,6 @@ public sealed partial class MapMgr
     static void BindMergeScene()
     {
         SetNeedHideGrassLandMapObjectObj();
-        CheckAdvancedland();
         StartCheckMergeOperationOnMap();
         ShowSecondaryMiracleTipMark_OnBindMapMgrFinished();
         ShowSecondaryGreatRuinsBlockTip_OnBindMapMgrFinished();

@@ -14,6 +14,8 @@ public sealed class MergeSceneLoader : SceneLoaderBase
         background.Active = true;
         UIMgr.HideUI<AgeTipUICtrl>();
         TaskModel.CheckTaskData();
+        // The tasks that count new land are listed only now.
+        MapMgr.CheckAdvancedland();
         BranchMiracleModle.InitBranchMiracleOutputData();
         ExploreModel.UnlockMissingExploreTasks();
         UIMgr.ShowUI<BaseCampUICtrl>();
