@@ -40,6 +40,22 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_waits_however_many_letters_follow_it()
+    {
+        ann.Hang();
+        home.World.Change(() =>
+        {
+            for (int i = 0; i < 600; i++) Mailboxes.Send(Of(ann), Data.MailType.Normal, 1, i, i < 300 ? [new((int)Data.Variable.Diamond, 1)] : null);
+        });
+        int diamonds = ann.Login().Game.Material.Diamond;
+        ILookup<bool, Data.MailItem> letters = ann.Ask<Data.MailData>(GetMailList).List.ToLookup(letter => letter.Reward.Count > 0);
+        Assert.Equal(Enumerable.Range(400, 200).Reverse(), letters[false].Select(letter => (int)letter.ContentId));
+        Network.GetMailRewardAndDeleteEvent claim = new() { List = { letters[true].Select(letter => letter.OnlyId) } };
+        ann.Ask<Network.CommonRewardResponse>(GetMailReward, claim);
+        Assert.Equal(diamonds + 300, ann.Login().Game.Material.Diamond);
+    }
+
+    [Fact]
     public void Words_reach_those_they_are_meant_for_under_the_speakers_own_name()
     {
         const string Odd = "<b>{0}</b> 你好 \u202e مرحبا";

@@ -6,7 +6,9 @@ namespace Ravok.HomeServer;
 /// <summary>Mails wait here until they are read or, when something is attached, claimed. The game keeps the rest.</summary>
 public sealed class Mailboxes : IFeature
 {
+    /// <summary>Of those with nothing attached. A gift waits for its owner, however many do.</summary>
     const int MostMails = 200;
+
     const int TextWelcomeTitle = 209200001, TextWelcomeBody = 209200002;
     const int WelcomeStamina = 20;
 
@@ -48,7 +50,7 @@ public sealed class Mailboxes : IFeature
         if (to.IsSeeded) return null;
         long key = to.World.NextNumber("mails");
         Shelf<Data.MailItem> box = mails.Of(to);
-        box.KeepNewest(MostMails - 1);
+        foreach ((long old, _) in box.All.Where(entry => entry.Value.Reward.Count == 0).SkipLast(MostMails - 1)) box.Remove(old);
         return box.Put(key, new()
         {
             OnlyId = key.ToString(CultureInfo.InvariantCulture),
