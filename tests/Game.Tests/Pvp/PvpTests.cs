@@ -79,6 +79,17 @@ public sealed class PvpTests : IDisposable
     }
 
     [Fact]
+    public void An_army_is_kept_though_the_game_ends_with_its_window_open()
+    {
+        UIMgr.ShowUI<EditArmyUICtrl>()!.currentArmyList[0].deleteButton.Clicked!();
+        int[] edited = [.. BattleModel.CurrentEditingArmy!.armyUnitList];
+        Assert.NotEmpty(edited);
+        player.Restart();
+        BattleModel.RefreshLineupUnit();
+        Assert.Equal(edited, BattleModel.clientBattleArmy[0].armyUnitList);
+    }
+
+    [Fact]
     public void The_list_of_creatures_that_a_lesson_held_still_moves_again_when_that_was_broken_off()
     {
         APScrollView list = UIMgr.ShowUI<EditArmyUICtrl>()!.scrollView;

@@ -110,8 +110,15 @@ public sealed class EditArmyUICtrl : UIBase
         if (BattleModel.CurrentEditingArmy is not { IsFull: false } || item.Data.remainCount < 1) return;
         TellAdded(item.Data.id);
         BattleModel.AddOneUnitToTheArmy(item.Data);
+        Store();
         Redraw(force: false);
         TellLesson();
+    }
+
+    /// <summary>However the game ends before the window is closed, the army stays. A lesson that is broken off asks for a new one.</summary>
+    static void Store()
+    {
+        if (!NoviceGuideMgr.IsUnderBattle_EditLineupGuide) BattleModel.StoreLineup();
     }
 
     static void TellLesson()
@@ -123,6 +130,7 @@ public sealed class EditArmyUICtrl : UIBase
     void DeleteButtonClickHandler(ArmyUnitItem slot)
     {
         BattleModel.RemoveOneUnitToTheArmy(slot.Index);
+        Store();
         Redraw(force: false);
     }
 
@@ -130,6 +138,7 @@ public sealed class EditArmyUICtrl : UIBase
     {
         BattleModel.QuickRemoveUnitToTheArmy();
         List<LineupUnitItemData> picked = BattleModel.QuickAddUnitToTheArmy();
+        Store();
         Redraw(force: true);
         if (!BattleModel.CurrentEditingArmy!.IsFull) picked.ForEach(unit => TellAdded(unit.id));
         // The lesson waits for a click on a creature, and with a full army none would count.
