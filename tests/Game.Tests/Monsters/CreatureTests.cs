@@ -31,12 +31,18 @@ public sealed class CreatureTests : IDisposable
     [Fact]
     public void Merges_take_five_or_three_and_all_at_once_leaves_the_newcomers_alone()
     {
+        TaskGameData[] tasks = [.. new[] { Config.TaskType.Match, Config.TaskType.Match5Plus }.Select(type =>
+            new TaskGameData(new DailyTaskTableData { id = 900 + (int)type, taskType = (int)type, count = 99, reward = [] }))];
+        TaskModel.DailyTaskDataList.AddRange(tasks);
         Give((520202, 2), (520302, 4), (520402, 9), (520102, 12), (520103, 6), (520111, 5));
         foreach (int id in (int[])[520202, 520302, 520402, 520111]) MyMonsterModel.MergeMonster(MyMonsterModel.GetDesignatedIDMonster(id)!);
         Assert.Equal([2, 0, 1, 1, 4, 2, 5], Counts(520202, 520203, 520302, 520303, 520402, 520403, 520111));
 
         MyMonsterModel.DisposableMonster();
         Assert.Equal([2, 5, 2, 5], Counts(520102, 520103, 520104, 520111));
+        // Two by hand, one of them with five, and three at once.
+        Assert.Equal([5, 4], tasks.Select(task => task.CurrentCount));
+        TaskModel.DailyTaskDataList.Clear();
         AssertServerAgrees();
     }
 

@@ -62,8 +62,12 @@ public sealed partial class MyMonsterModel
         GainFromMerge(report.Extra, (int)report.List.Sum(merge => merge.TotalAddAp));
         foreach (Network.MonsterMergeData merge in report.List)
         {
-            TaskMgr.UpdateTask(TaskType.Match, (int)merge.MonsterId, 1);
-            TaskMgr.UpdateTask(TaskType.Match5Plus, (int)merge.MonsterId, 1);
+            // One by one, as by hand: a task that one of them finishes may open another that counts the rest.
+            for (int merges = merge.RemoveList.Count / Five; merges > 0; merges--)
+            {
+                TaskMgr.UpdateTask(TaskType.Match, (int)merge.MonsterId, 1);
+                TaskMgr.UpdateTask(TaskType.Match5Plus, (int)merge.MonsterId, 1);
+            }
         }
 
         if (born.Count > 0) ComUtil.ShowGainNewObjectUI([.. born.CountBy(id => id).Select(kind => new Article(kind.Key, kind.Value))], null);
