@@ -118,6 +118,27 @@ public sealed class CreatureTests : IDisposable
         AssertServerAgrees();
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_recruit_names_the_stamina_that_found_room(int room)
+    {
+        PlayerGameData player = PlayerModel.GameData;
+        Fund(Ap, player.ActionPowerCeiling - room - player.ActionPower);
+        bool laidOut = false, drawn = false;
+        RecruitmentSystemModel.RequestGetRecruitData(() => laidOut = true);
+        Assert.True(Loop.StepUntil(() => laidOut, 30));
+        RecruitmentSystemModel.RequestStageChange(RecruitRules.HighestRate);
+        int cost = RecruitmentSystemModel.NextDrawCost;
+        Fund(Diamond, cost);
+        RecruitmentSystemModel.ReqeustRecruitment(false, cost, _ => drawn = true);
+        Assert.True(Loop.StepUntil(() => drawn, 30));
+        List<Article> named = RecruitmentSystemModel.GetRecruitMonsterInfo()!;
+        Assert.Equal(Enumerable.Repeat(((int)Ap, 1), room), named.Skip(1).Select(gain => (gain.id, gain.count)));
+        Assert.Equal(player.ActionPowerCeiling, player.ActionPower);
+        AssertServerAgrees();
+    }
+
     [Fact]
     public void Every_good_of_the_points_shop_is_kept_once_its_ball_is_opened()
     {

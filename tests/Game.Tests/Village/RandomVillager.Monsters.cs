@@ -75,7 +75,8 @@ sealed partial class RandomVillager
 
     public void FundCreatures(Data.Variable supply, int count)
     {
-        Network.DebugUpdateMaterialEvent gift = new() { Add = ComUtil.ConvertArticleToMaterial((int)supply, count) };
+        Data.Material change = ComUtil.ConvertArticleToMaterial((int)supply, Math.Abs(count));
+        Network.DebugUpdateMaterialEvent gift = count > 0 ? new() { Add = change } : new() { Deduct = change };
         GameNetMgr.Send((int)Cmd.GameSerCmd.DebugUpdateMaterial, gift, null, canRepeated: true);
         ComUtil.ModifySupplies(supply, count, false);
         Settle();

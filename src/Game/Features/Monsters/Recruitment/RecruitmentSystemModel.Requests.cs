@@ -77,9 +77,14 @@ public sealed partial class RecruitmentSystemModel
         return index;
     }
 
-    /// <summary>The creatures of the last draw, and their stamina.</summary>
-    public static List<Article>? GetRecruitMonsterInfo() => respRecruitmentData?.Monster is [var first, ..] won
-        ? [new((int)first.Monster.MonsterId, won.Count), new((int)Ap, (int)first.AddAp)] : null;
+    /// <summary>The creatures of the last draw, and the stamina that has come with them.</summary>
+    public static List<Article>? GetRecruitMonsterInfo()
+    {
+        if (respRecruitmentData?.Monster is not [var first, ..] won) return null;
+        List<Article> gained = [new((int)first.Monster.MonsterId, won.Count)];
+        if (gainedStamina > 0) gained.Add(new((int)Ap, gainedStamina));
+        return gained;
+    }
 
     static void Receive(Network.RecruitLotteryResponse reply, int diamond)
     {
@@ -98,7 +103,9 @@ public sealed partial class RecruitmentSystemModel
 
         int stamina = (int)reply.Monster.Sum(added => added.AddAp);
         Log.Info($"招募获生物：{reply.Monster.Count}, 获得体力：{stamina}");
+        int before = PlayerModel.GameData.ActionPower;
         ComUtil.ModifySupplies(Ap, stamina, true);
+        gainedStamina = PlayerModel.GameData.ActionPower - before;
     }
 
     static void Ask<T>(Cmd.RecruitCmd command, Google.Protobuf.IMessage? request, Action<T> answered) where T : class, Google.Protobuf.IMessage<T>, new() =>

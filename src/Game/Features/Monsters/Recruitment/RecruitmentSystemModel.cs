@@ -34,6 +34,9 @@ public sealed partial class RecruitmentSystemModel : IModel
 
     static int freeRecruitRemainTimer, dailyRefreshTimer;
 
+    /// <summary>What of the last draw's stamina has found room.</summary>
+    static int gainedStamina;
+
     static RecruitmentSystemModel() => StaticState.OnReset(() =>
     {
         needRefreshRecruitmentReddotEvent = Event_Refersh = null;
@@ -42,7 +45,7 @@ public sealed partial class RecruitmentSystemModel : IModel
         shopList.Clear();
         (curSelectRate, needRefresh, refreshNotification, respRecruitmentData) = (1, false, false, null);
         freeRecruitAvailableTimeStamp = refreshTimer = freeRecruitRemainTimer = dailyRefreshTimer = shopRefreshTimer = 0;
-        showWelfareMinimumValue = dailyRefreshCount = shopScore = 0;
+        showWelfareMinimumValue = dailyRefreshCount = shopScore = gainedStamina = 0;
     });
 
     public static bool CanFreeRecruit => TimerMgr.TimestampMillisecond >= freeRecruitAvailableTimeStamp;
