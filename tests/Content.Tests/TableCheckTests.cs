@@ -122,14 +122,14 @@ public sealed class TableCheckTests : IDisposable
     {
         Edit("TapEventTableData", rows => Row(rows, 600405)["outputCountA"] = new JsonObject { ["min"] = 5, ["max"] = 8 });
         Edit("TowerTableData", rows => Row(rows, 410103)["bloodVolume"] = 1);
-        Edit("SkillTableData", rows => Row(rows, 420902)["skillValue"] = new JsonArray(2));
+        Edit("SkillTableData", rows => Row(rows, 420902)["skillValue"] = new JsonArray(1));
         Edit("TimeEventTableData", rows => Row(rows, 470102)["outputCount"] = Row(rows, 470101)["outputCount"]!.DeepClone());
 
         string[] findings = [.. TableCheck.Run(copy).Select(finding => finding.Text)];
 
         Assert.Contains("row 600405, outputCountA: gives less than level 4: 5 after 8", findings);
         Assert.Contains(findings, text => text.StartsWith("row 410103, bloodVolume: gives less than level 2: 1 after "));
-        Assert.Contains("row 420902, skillId: gives less than level 1: 2 after 3", findings);
+        Assert.Contains("row 420902, skillId: gives less than level 1: 1 after 2", findings);
         Assert.Contains("row 470102, id: gives no more than level 1", findings);
     }
 

@@ -41,7 +41,7 @@ public sealed class MonsterTableData : TableDataBase
     /// <summary>Damage of a normal attack per target kind, ten values.</summary>
     public List<int>? basicAttackPower;
 
-    /// <summary>Damage of its skills per target kind; entry 5 is shown.</summary>
+    /// <summary>Per target kind; entry 5 is shown as its damage each second. Its skills do this times their first value.</summary>
     public List<int>? attackPower;
 
     /// <summary>Unused; damage range.</summary>

@@ -15,7 +15,7 @@ public sealed class TrapTableData : TableDataBase
     /// <summary>Range in cells within which an enemy sets it off.</summary>
     public double triggerRange;
 
-    /// <summary>Damage of its skills per target kind; entry 5 is shown.</summary>
+    /// <summary>Per target kind; entry 5 is shown as its damage in all. Its skills do this times their first value.</summary>
     public List<int>? attackPower;
 
     /// <summary>Unused; damage range.</summary>

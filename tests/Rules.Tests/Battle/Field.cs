@@ -18,9 +18,10 @@ sealed class Field : IBattleHost
 
     readonly BattleInputData input = new() { attackerArmy = { new CombatUnitItemData { unitType = CombatUnitType.Creature, monsterId = Fighter } } };
 
-    public Field()
+    /// <param name="tables">The game's own in place of the round numbers.</param>
+    public Field(DesignTables? tables = null)
     {
-        Tables = new TestTables
+        Tables = tables ?? new TestTables
         {
             [nameof(MapObjectTableData)] = $$"""
                 [{"id": {{Fighter}}, "defensiveType": 32}, {"id": {{Shooter}}, "defensiveType": 32}, {"id": {{Tower}}, "defensiveType": 1},
@@ -75,9 +76,9 @@ sealed class Field : IBattleHost
     }
 
     /// <summary>An attacker that only stands there.</summary>
-    public LogicMapObject Dummy(int x, int y)
+    public LogicMapObject Dummy(int x, int y, int id = Fighter)
     {
-        LogicMapObject unit = Attacker(Fighter, x, y);
+        LogicMapObject unit = Attacker(id, x, y);
         unit.staticData.moveSpeed = 0;
         unit.staticData.generalPower = null;
         return unit;
