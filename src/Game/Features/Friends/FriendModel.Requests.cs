@@ -105,7 +105,8 @@ public sealed partial class FriendModel
                 CheckingAndRefreshing(FriendUIWindowsEnum.ApplyFriend);
                 break;
             case Command.DeleteFriend:
-                DeleteFriend(request.userID);
+                // While the player was asked, the other may have done the same.
+                if (FindIsFriendByUserId((uint)request.userID)) DeleteFriend(request.userID);
                 Toast.Say(TextDeleted);
                 CheckingAndRefreshing(FriendUIWindowsEnum.MyFriend);
                 break;
