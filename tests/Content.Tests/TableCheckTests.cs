@@ -123,7 +123,15 @@ public sealed class TableCheckTests : IDisposable
         Edit("TapEventTableData", rows => Row(rows, 600405)["outputCountA"] = new JsonObject { ["min"] = 5, ["max"] = 8 });
         Edit("TowerTableData", rows => Row(rows, 410103)["bloodVolume"] = 1);
         Edit("SkillTableData", rows => Row(rows, 420902)["skillValue"] = new JsonArray(1));
-        Edit("TimeEventTableData", rows => Row(rows, 470102)["outputCount"] = Row(rows, 470101)["outputCount"]!.DeepClone());
+        Edit("TimeEventTableData", rows =>
+        {
+            Row(rows, 470102)["outputCount"] = Row(rows, 470101)["outputCount"]!.DeepClone();
+            // Sooner, but not before the next visit.
+            (Row(rows, 210905)["chargeTime"], Row(rows, 210905)["objectOutput"]) = (25200, Row(rows, 210904)["objectOutput"]!.DeepClone());
+        });
+        Edit("MergeEventTableData", rows => Row(rows, 600903)["fixedOutput"] = Row(rows, 530301)["fixedOutput"]!.DeepClone());
+        Edit("TapEventTableData", rows => Row(rows, 100609)["goldLimitRatio"] = 2500);
+        Edit("MapObjectTableData", rows => Row(rows, 110108)["salePrice"] = 2600);
 
         string[] findings = [.. TableCheck.Run(copy).Select(finding => finding.Text)];
 
@@ -131,6 +139,10 @@ public sealed class TableCheckTests : IDisposable
         Assert.Contains(findings, text => text.StartsWith("row 410103, bloodVolume: gives less than level 2: 1 after "));
         Assert.Contains("row 420902, skillId: gives less than level 1: 1 after 2", findings);
         Assert.Contains("row 470102, id: gives no more than level 1", findings);
+        Assert.Contains("row 210905, id: gives no more than level 4", findings);
+        Assert.Contains("row 600903, fixedOutput: gives less than level 2: 16 after 33", findings);
+        Assert.Contains("row 100608, fixedOutput: gives less than its parts: 1250 for a tap after 180000", findings);
+        Assert.Contains("row 110107, fixedOutput: gives less than its parts: 2600 gold for a sale after 2700", findings);
     }
 
     [Fact]

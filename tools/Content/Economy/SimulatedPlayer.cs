@@ -72,7 +72,8 @@ public sealed class SimulatedPlayer
         Article[] gifts =
         [
             .. tables.All<DailyTaskTableData>().SelectMany(task => task.reward), .. week[(number - 1) % week.Count].reward,
-            .. tables.All<RankTableData>()[0].starAward, .. tables.All<ShopTableData>().Where(row => row.price == 0).Select(row => row.index),
+            .. tables.All<RankTableData>()[0].starAward,
+            .. tables.All<ShopTableData>().Where(row => row.price == 0 && row.unlockLevel <= village.Level).Select(row => row.index),
         ];
         foreach (Article gift in gifts) village.Add(gift.id, gift.count, "daily gifts");
         foreach (StrengthPurchaseTableData snack in tables.All<StrengthPurchaseTableData>().Where(row => row.cost == 0 && row.unlockLevel <= village.Level))
@@ -215,10 +216,11 @@ public sealed class SimulatedPlayer
             village.News?.Invoke($"gold mine {mine % 100}");
         }
 
+        // It holds one charge, however long he was away.
         var yield = village.Tables.Need<TimeEventTableData>(mine);
-        int cycles = Math.Min(8, (int)((now - collected) / yield.chargeTime));
+        if (now - collected < yield.chargeTime) return;
         collected = now;
-        village.Change((int)Money, cycles * (int)yield.outputCount!.max, "gold mine");
+        village.Change((int)Money, (int)yield.outputCount!.max, "gold mine");
     }
 
     bool Spend(double seconds)
