@@ -75,7 +75,7 @@ public sealed class SemicircleComponentUIItem : BindableComponent
 
     void ShowCharges(MapObject trap)
     {
-        if (type == RedeployOne && trap == mapObject) time.SetText(DefenceTexts.ChargesLeft, trap.Data.remainCount);
+        if (type == RedeployOne && trap == mapObject) time.SetText(DefenceTexts.ChargesLeft, trap.Data.remainCount, RedeployChecklistModel.ChargeCountMax);
     }
 
     void OnButtonClick()

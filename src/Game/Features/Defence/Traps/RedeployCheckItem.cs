@@ -28,7 +28,7 @@ public sealed class RedeployCheckItem : APScrollViewItem
         icon.Sprite = SpriteAtlasUtil.GetObjectIcon(id, false);
         suppliesIcon.Sprite = SpriteAtlasUtil.GetSuppliedIcon(cost.id);
         redeployValueText.Text = $"{ComUtil.GetSuppliesValue((global::Data.Variable)cost.id)}/{cost.count}";
-        residueValueText.SetText(DefenceTexts.ChargesLeft, Data.residue);
+        residueValueText.SetText(DefenceTexts.ChargesLeft, Data.residue, RedeployChecklistModel.ChargeCountMax);
         redeployBtn.Get<Image>()!.Material = Data.residue >= RedeployChecklistModel.ChargeCountMax ? ComUtil.GreyMaterial : null;
     }
 
