@@ -33,6 +33,7 @@ sealed class Surveyor
     /// </summary>
     static bool IsAtRest =>
         MapMgr.MapEnabled && !MapMgr.IsBoardLeft && GameMgr.CurrentState != GameState.FightingScene && MapMgr.convertToMiracleList.Count == 0
+        && MapMgr.animeCopyObjectList.Count == 0
         && !UIMgr.IsOpen<ManualDisconnectUICtrl>() && !UIMgr.IsOpen<ConfirmUseSyntheticStoneUI>() && DragObjectMgr.Instance is { dragObject: null };
 
     static Dictionary<MapObject, string> Compare()
