@@ -99,7 +99,15 @@ public sealed class PvpTests : IDisposable
 
         // The raider is at the game, as whoever runs the server always is.
         Network.RevengeEvent revenge = new() { Id = record.Id };
-        Assert.Single(Win(victim, Revenge, revenge).BoxMap);
+        // His treasury has room for five more coins.
+        home.World.Change(() =>
+        {
+            Player avenger = home.World.Players.Find(victim.UserId)!;
+            avenger.Gold = (int)avenger.Material.Money.Limit - 5;
+        });
+        Network.RequestEndFightResponse paidBack = Win(victim, Revenge, revenge);
+        Assert.Single(paidBack.BoxMap);
+        Assert.Equal(5, paidBack.RewardData.MaterialMap[(uint)Money]);
         Data.BattleRecord answer = Records(player).Single(battle => battle.Revenge);
         Assert.Equal(victim.UserId, Assert.Single(player.Pushed<Data.PlayerData>(PushFightingResponse)).UserId);
         Assert.Equal(answer.Plunder.Plundered, Assert.Single(player.Pushed<Network.PushFoughtResponse>(PushFoughtResponse)).PlunderMoney);

@@ -40,9 +40,11 @@ public sealed class Settlements : IBattleSettler
 
         void Gain(Data.Variable supply, int count)
         {
-            if (count <= 0) return;
+            // What the treasury can't hold stays behind, and isn't named.
+            long before = attacker.Held(supply);
             attacker.Change(supply, count, capped: true);
-            reply.RewardData.MaterialMap[(uint)supply] = count;
+            int gained = (int)(attacker.Held(supply) - before);
+            if (gained > 0) reply.RewardData.MaterialMap[(uint)supply] = gained;
         }
     }
 
