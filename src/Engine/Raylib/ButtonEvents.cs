@@ -6,7 +6,7 @@ namespace Ravok.Engine;
 
 /// <summary>
 /// Every press and release of a mouse button, in order. The window library tells only which buttons are held at the end of a frame, and so
-/// loses a touchpad's tap; on X, where its events can be overheard on their way, none is lost, and on Windows no press of the left button.
+/// loses a touchpad's tap; on X, where its events can be overheard on their way, none is lost, and on Windows no frame's first one of the left button.
 /// </summary>
 static unsafe partial class ButtonEvents
 {

@@ -88,11 +88,11 @@ public sealed class GestureMgr : Component
     {
         if (DisableClick) return;
         hasDownUI = GestureBaseMgr.IsTouchOnCanvasUI();
-        if (hasDownUI) return;
         if (IsOverWindow(e.Position))
         {
             // A sign on the board keeps its clicks, but whoever pulls there pulls the map.
-            fingerMgrOperation = FingerMgrOperation.OperationMap;
+            fingerMgrOperation = hasDownUI ? FingerMgrOperation.None : FingerMgrOperation.OperationMap;
+            DragObjectMgr.Instance?.Cancel();
             return;
         }
 
