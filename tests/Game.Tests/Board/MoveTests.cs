@@ -45,6 +45,51 @@ public class MoveTests : PlayTest
     }
 
     [Fact]
+    public void A_quick_pull_is_about_what_was_pressed()
+    {
+        const int Bush = 300201;
+        Open("________", "________", "________", "________");
+        ScreenGestureTool view = ScreenGestureTool.Instance;
+        GestureBaseMgr.Instance.Object.Add<GestureRecognizer>().Camera = view.MapCamera;
+        Put(Bush, 2, 2);
+        MapObject log = Put(Wood, 3, 2);
+        Assert.True(Pulls(new(5, 2), new(3, 2)));
+        Assert.True(Pulls(new(2, 2), new(3, 2)));
+        Assert.False(Pulls(new(3, 2), new(6, 2)));
+        Settle();
+        Assert.Equal(log, At(6, 2));
+
+        // What comes out of a merge is not to be seen yet.
+        Put(Wood, 4, 0);
+        Put(Wood, 5, 0);
+        Pulls(new(6, 2), new(5, 0));
+        Loop.Advance(0.1f);
+        Assert.Equal(1, Count(Wood + 1));
+        Assert.False(Pulls(MapMgr.GetMapObjectsById(Wood + 1, false)[0].StaticPos, new(2, 0)));
+
+        // Press, way and release in two frames; whether the map has followed.
+        bool Pulls(Point from, Point to)
+        {
+            NoWindow window = (NoWindow)Devices.Window;
+            Vector3 before = view.MapCamera.Transform.Position;
+            (Vector2 press, Vector2 release) = (Place(from), Place(to));
+            (window.Next.Pointer, window.Next.Buttons) = (press, 1);
+            Loop.Step();
+            (window.Next.Pointer, window.Next.Buttons) = (release, 0);
+            Loop.Step();
+            Vector3 now = view.MapCamera.Transform.Position;
+            view.Rest();
+            return now != before;
+        }
+
+        Vector2 Place(Point cell)
+        {
+            Vector3 place = view.MapCamera.WorldToScreen(MapMgr.GetGridPostion_Center(cell));
+            return new(place.X, place.Y);
+        }
+    }
+
+    [Fact]
     public void A_turn_of_the_wheel_lets_nothing_fall()
     {
         Open("______", "______", "______");

@@ -180,18 +180,16 @@ public sealed class GestureMgr : Component
 
     /// <summary>Decides what a new touch is about.</summary>
     void JugeOperationType(GestureEvent e) =>
-        fingerMgrOperation = IsMerging(e) ? FingerMgrOperation.None
-            : GameMgr.CurrentState is not (GameState.FightingScene or GameState.VisitOthersMergeScene or GameState.VisitOthersDefensiveScene)
+        fingerMgrOperation =
+            GameMgr.CurrentState is not (GameState.FightingScene or GameState.VisitOthersMergeScene or GameState.VisitOthersDefensiveScene)
                 && e.Selection is { Layer: ObjectLayer.MapObject or ObjectLayer.Cloud or ObjectLayer.Novice } there
                 && there.Get<MapObject>() is { CanOperation: true } ? FingerMgrOperation.OperationObject
+            : IsArriving(e) ? FingerMgrOperation.None
             : FingerMgrOperation.OperationMap;
 
-    /// <summary>What comes out of a merge can't be taken before it has arrived, or is even to be seen; but who reaches for it doesn't mean the map.</summary>
-    static bool IsMerging(GestureEvent e)
-    {
-        MapObject? there = e.Selection?.Get<MapObject>();
-        if (there is null && MapMgr.MapEnabled)
-            there = MapMgr.GetMapGrid(ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(e.Position, 0)))?.Entity;
-        return there is { CurrentStatus: StatusName.Merge };
-    }
+    /// <summary>What a merge brings can't be taken before it has arrived, or is even to be seen; but who reaches for it doesn't mean the map.</summary>
+    static bool IsArriving(GestureEvent e) =>
+        e.Selection?.Get<MapObject>() is { IsCanBeSelected: false }
+        || MapMgr.MapEnabled
+            && MapMgr.GetMapGrid(ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(e.Position, 0))) is { Entity.IsCanBeSelected: false };
 }
