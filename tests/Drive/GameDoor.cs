@@ -43,8 +43,11 @@ static class GameDoor
     public static JsonNode Cell(int x, int y)
     {
         MapGridGameData cell = GridAt(x, y).Data;
+        Vector2 point = PointOfCell(x, y);
         JsonObject found = new()
         {
+            ["left"] = (int)point.X,
+            ["top"] = Devices.Window.Height - (int)point.Y,
             ["state"] = cell.state.ToString(),
             ["land"] = cell.Land?.Id ?? 0,
             ["entity"] = cell.Entity?.Id
