@@ -24,16 +24,33 @@ static class Agreement
             .Select(name => $"{name}: server {there.GetValueOrDefault(name)}, game {here.GetValueOrDefault(name)}"));
     }
 
+    /// <summary>Only the supplies; empty also for a guest, whose server is elsewhere.</summary>
+    public static string DifferencesInSupplies()
+    {
+        if (Desktop.OwnServer.World is not { } world) return "";
+        lock (world)
+        {
+            return world.Players.Find((uint)PlayerModel.AccountData.userId) is not { } player ? "" : string.Join(", ",
+                from supply in Supplies
+                let there = OfServer(player, supply)
+                let here = ComUtil.GetSuppliesValue(supply)
+                where there != here
+                select $"{supply}: server {there}, game {here}");
+        }
+    }
+
+    static long OfServer(ServerPlayer player, Data.Variable supply) => supply switch
+    {
+        Exp => player.Material.Exp,
+        CrownExp => player.Material.Crown.Exp,
+        Pvppoints => player.Trophies,
+        Ap => player.ActionPower,
+        _ => player.Held(supply),
+    };
+
     static Dictionary<string, long> OfServer(ServerPlayer player)
     {
-        Dictionary<string, long> owned = Supplies.ToDictionary(supply => $"{supply}", supply => supply switch
-        {
-            Exp => player.Material.Exp,
-            CrownExp => player.Material.Crown.Exp,
-            Pvppoints => player.Trophies,
-            Ap => player.ActionPower,
-            _ => player.Held(supply),
-        });
+        Dictionary<string, long> owned = Supplies.ToDictionary(supply => $"{supply}", supply => OfServer(player, supply));
         (owned["level"], owned["crown level"], owned["gold ceiling"]) = (player.Level, player.Material.Crown.Level, player.Material.Money.Limit);
         foreach ((uint id, Data.MonsterItem kind) in player.Monsters)
             foreach (uint number in kind.List.Keys) owned[$"creature {number}"] = id;

@@ -6,12 +6,13 @@ namespace Ravok.Drive;
 
 sealed partial class Player
 {
-    /// <summary>The popup of gains with so many different things, none of which is given.</summary>
+    /// <summary>One more of so many different supplies, and the popup that says so.</summary>
     [Command("show-gains")]
     static void ShowGains(int count)
     {
-        const int FirstStone = 110101;
-        UIMgr.ShowUI<GainNewObjectUICtrl>()!.RefreshUI([.. Enumerable.Range(0, count).Select(i => new Article(FirstStone + 100 * i, 1))], null);
+        Data.Variable[] gained = Agreement.Supplies[^count..];
+        foreach (Data.Variable supply in gained) Hold($"{supply}", ComUtil.GetSuppliesValue(supply) + 1);
+        UIMgr.ShowUI<GainNewObjectUICtrl>()!.RefreshUI([.. gained.Select(supply => new Article((int)supply, 1))], null);
     }
 
     [Subject("gains")]

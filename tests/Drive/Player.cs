@@ -25,6 +25,7 @@ sealed partial class Player : ILoopDriver
 
     readonly Lead lead = new();
     readonly Surveyor surveyor = new();
+    readonly Ledger ledger = new();
 
     volatile bool over;
     IEnumerator<string>? running;
@@ -68,6 +69,7 @@ sealed partial class Player : ILoopDriver
         if (turns is null) lead.Keep();
         else turns.LetServerWork();
         surveyor.Look();
+        ledger.Look();
         if (handsOff) return;
         input.Pointer = pointer;
         input.Buttons = buttons;

@@ -1,0 +1,180 @@
+using System.Numerics;
+using Ravok.Engine;
+using Ravok.Game;
+using Ravok.Rules;
+using static Data.Variable;
+
+namespace Ravok.Drive;
+
+/// <summary>
+/// Takes the game at its word: what a button names as its price is what goes when it is pressed, what the popup of gains, a rising number or a
+/// letter names is what comes, and the server keeps the same supplies. A difference is an error.
+/// </summary>
+sealed class Ledger
+{
+    /// <summary>Seconds of the game between two counts of everything, and for which game and server may differ.</summary>
+    const float Interval = 0.5f, LongestDifference = 10;
+
+    /// <summary>Canvas units between a number that has begun to rise and the icons beside it.</summary>
+    const float SamePlace = 20;
+
+    readonly int[] held = new int[Agreement.Supplies.Length];
+    readonly Account popups = new("\"You Got\""), numbers = new("A rising number"), letters = new("A letter");
+    readonly HashSet<MeshTextLabel> rising = [];
+
+    /// <summary>What the last press may cost.</summary>
+    static Price? price;
+
+    /// <summary>How many there were of each kind at the last count; null before the first one after a login.</summary>
+    Dictionary<int, int>? things;
+
+    bool listens, isRead;
+    float next, apartFor;
+
+    Account[] Accounts => [popups, numbers, letters];
+
+    static bool IsOnMainScreen => MapMgr.MapEnabled && !MapMgr.IsBoardLeft && UIMgr.CurrentUI is BaseCampUICtrl or DefensiveSceneUICtrl;
+
+    /// <summary>At the beginning of each frame.</summary>
+    public void Look()
+    {
+        if (!listens)
+        {
+            // The game sets the sound of all buttons when it has loaded. The gallery has no game.
+            if (Button.Pressed is null || GameNetMgr.GameNetwork is null) return;
+            Button.Pressed += Read;
+            PlayerModel.Event_OnSuppliesChanged += CountSupplies;
+            listens = true;
+        }
+
+        // A press on the board has nothing to do with the button before.
+        if (Input.PointerPressed && price?.Frame < Clock.FrameCount - 1) price = null;
+        // What changes without a word is a new login.
+        for (int i = 0; i < held.Length; i++) held[i] = ComUtil.GetSuppliesValue(Agreement.Supplies[i]);
+        ReadPopup();
+        ReadRisingNumbers();
+        if (Clock.RealTime < next) return;
+        next = Clock.RealTime + Interval;
+        if (GameNetMgr.GameNetwork?.client.State != SocketState.Connected || LaunchMgr.CurrentProgress != LaunchProgress.LaunchCompleted)
+        {
+            things = null;
+            foreach (Account account in Accounts) account.Forget();
+            return;
+        }
+
+        CountThings();
+        if (GameNetMgr.Unhandled > 0) return;
+        foreach (Account account in Accounts) account.Settle(IsOnMainScreen ? Interval : 0);
+        CompareWithServer();
+    }
+
+    /// <summary>What a script takes away is no payment.</summary>
+    public static void ForgetPrice() => price = null;
+
+    /// <summary>Who presses a button while the server still answers may pay for the one before.</summary>
+    void Read(Button button)
+    {
+        UIBase? window = UIMgr.CurrentUI;
+        Price? before = price;
+        price = GameNetMgr.Unhandled == 0 && Amount.On(button.Object) is { } cost
+            ? new(cost, $"{window?.Name}/{button.Name}", window, ComUtil.GetSuppliesValue((Data.Variable)cost.Id), Clock.FrameCount) : null;
+        // Many buttons ask back. What ends sooner by itself may have become cheaper meanwhile.
+        if (price is not null && before is not null && before.Window == window?.PreviousUI && before.Amount.Id == price.Amount.Id
+            && price.Amount.Least > before.Amount.Most)
+            Log.Error($"{before.Where} says {before.Amount}, and {price.Where} {price.Amount}.");
+        if (button.Object.GetAbove<MailUI_MailDetail>() is not { } letter || button != letter.receiveButton) return;
+        letters.Forget();
+        foreach (MapObjectItemComponent attached in letter.attachmentAPScrollView.Object.AllBelow<MapObjectItemComponent>(false))
+            Name(letters, attached.Object);
+    }
+
+    /// <summary>When all its cards lie open.</summary>
+    void ReadPopup()
+    {
+        bool isOpen = UIMgr.GetUI<GainNewObjectUICtrl>(true) is { closeBtn.Interactable: true };
+        if (isOpen && !isRead)
+            foreach (GainObjectItem card in UIMgr.GetUI<GainNewObjectUICtrl>(true)!.objectParent.Object.AllBelow<GainObjectItem>(false))
+                Name(popups, card.Object);
+        isRead = isOpen;
+    }
+
+    /// <summary>"+20" rises where the icons set off that show what it is; unclear when there are different ones.</summary>
+    void ReadRisingNumbers()
+    {
+        rising.RemoveWhere(number => !number.Object.ActiveInHierarchy);
+        foreach (MeshTextLabel number in PoolMgr.TipCanvas.Object.AllBelow<MeshTextLabel>(false))
+        {
+            if (!rising.Add(number) || !number.meshText.Text.StartsWith('+')) continue;
+            Vector2 start = number.Object.Rect.AnchoredPosition;
+            string[] pictures = [.. PoolMgr.TipCanvas.Object.AllBelow<TipFlyUI>(false)
+                .Where(icon => Vector2.Distance(start, new(icon.Data.startPos.X, icon.Data.startPos.Y)) < SamePlace)
+                .Select(icon => icon.image.Sprite?.Name ?? "").Distinct()];
+            if (pictures is [var picture] && Amount.Read(picture, number.meshText.Text) is { } amount) numbers.Name(amount);
+        }
+    }
+
+    static void Name(Account account, SceneObject card)
+    {
+        if (Amount.On(card) is { } amount) account.Name(amount);
+        else Log.Error($"{card.Name} does not say what comes.");
+    }
+
+    void CountSupplies()
+    {
+        for (int i = 0; i < held.Length; i++)
+        {
+            Data.Variable supply = Agreement.Supplies[i];
+            int now = ComUtil.GetSuppliesValue(supply), change = now - held[i];
+            held[i] = now;
+            // Experience begins anew with each level, and what is left does not tell how much has come.
+            if (change != 0 && supply is Exp or CrownExp) Enter((int)supply, int.MaxValue);
+            else if (change > 0) Enter((int)supply, change);
+            else if (change < 0 && price is { } asked && asked.Amount.Id == (int)supply) Pay(asked, -change);
+        }
+    }
+
+    static void Pay(Price asked, long paid)
+    {
+        price = null;
+        // Who has too little pays with all he has, and diamonds for the rest.
+        if (paid < asked.Amount.Least ? paid != asked.Held : paid > asked.Amount.Most) Log.Error($"{asked.Where} says {asked.Amount}, and {paid} went.");
+    }
+
+    void Enter(int id, long count)
+    {
+        foreach (Account account in Accounts) account.Enter(id, count);
+    }
+
+    void CountThings()
+    {
+        Dictionary<int, int> now = [];
+        foreach ((int id, Dictionary<int, MapObjectGameData> kind) in MergeSceneModel.MonsterDataDic) Add(id, kind.Count);
+        foreach (SceneLoaderBase board in new SceneLoaderBase[] { GameMgr.mergeSceneLoader, GameMgr.defensiveSceneLoader })
+            foreach (Dictionary<int, MapObject> kind in board.entityDict.Values.Concat(board.skyObjectDict.Values))
+                foreach (MapObject thing in kind.Values)
+                {
+                    Add(thing.Data.Id, 1);
+                    foreach (Article stored in thing.Data.stockDataList) Add(stored.id, stored.count);
+                }
+
+        foreach ((int id, int count) in now)
+            if (things is not null && count - things.GetValueOrDefault(id) is > 0 and var more) Enter(id, more);
+        things = now;
+
+        void Add(int id, int count) => now[id] = now.GetValueOrDefault(id) + count;
+    }
+
+    void CompareWithServer()
+    {
+        string differences = Agreement.DifferencesInSupplies();
+        if (differences == "") apartFor = 0;
+        else if (IsOnMainScreen && (apartFor += Interval) > LongestDifference)
+        {
+            apartFor = float.NegativeInfinity;
+            Log.Error($"Game and server keep different supplies: {differences}");
+        }
+    }
+
+    /// <param name="Held">What the player had when he pressed.</param>
+    sealed record Price(Amount Amount, string Where, UIBase? Window, int Held, int Frame);
+}
