@@ -8,13 +8,13 @@ namespace Ravok.Drive;
 sealed partial class Monkey
 {
     /// <summary>
-    /// How the names begin of buttons for which two clicks are two: they turn something on and off, show and hide an explanation, go on to the
-    /// next, or buy one more.
+    /// How the names begin of buttons for which two clicks are two, or their window and whole name: they turn something on and off, show and hide an
+    /// explanation, go on to the next, buy one more, or take one more out of an army.
     /// </summary>
     static readonly string[] countEach =
     [
         "switchButton", "toggle", "allianceTipButton", "helpButton", "miracle", "fastforwardButton", "locationButton", "leftButton", "rightButton",
-        "buyButton", "objectBox", "tipButton", "btnPlus", "Bg", "lockButton",
+        "buyButton", "objectBox", "tipButton", "btnPlus", "btnMin", "btnMax", "Bg", "lockButton", "EditArmyUI/deleteButton",
     ];
 
     /// <summary>Null for a monkey without a twin.</summary>
@@ -38,7 +38,7 @@ sealed partial class Monkey
     /// <summary>Two taps on the board are two as well, unless the first has opened a window; and in a text two clicks choose a word.</summary>
     IEnumerable<string> SecondHalf(string kind, string what, Vector2 point, UIBase? before)
     {
-        bool isOne = kind == "press" ? !countEach.Any(what.StartsWith) : UIMgr.CurrentUI != before;
+        bool isOne = kind == "press" ? !countEach.Any(name => what.StartsWith(name) || clicked == name) : UIMgr.CurrentUI != before;
         foreach (string moment in clicks == 2 && isOne && InputField.Focused is null ? hands.ClickAt(point) : Player.Rest()) yield return moment;
     }
 }
