@@ -104,6 +104,11 @@ public sealed class CostTests : GameTest
         Assert.Null(state);
         Click("SuppliesReplenishUI", "okBtn");
         Assert.Equal((true, 16), (state!.isDiamondEnough, state.replenishDiamondCount));
+
+        // The same yes, pressed a second time after he has paid.
+        ComUtil.ModifySupplies(Brick, -5, true);
+        Click("SuppliesReplenishUI", "okBtn");
+        StepUntil(() => !UIMgr.IsOpen<SuppliesReplenishUICtrl>(), "the window has closed");
     }
 
     [Fact]

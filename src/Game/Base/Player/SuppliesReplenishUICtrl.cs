@@ -83,10 +83,10 @@ public sealed class SuppliesReplenishUICtrl : UIBase
             return;
         }
 
-        // The button can be hit again while the window shrinks away.
+        // The button can be hit again while the window shrinks away, and paying has changed what is held.
         Action<SuppliesReplenishState>? answer = replenishOverCallback;
         replenishOverCallback = null;
-        if (!IsStillTheSame())
+        if (answer is not null && !IsStillTheSame())
         {
             // Raiders may have come while the player thought, and his yes was for another price.
             UIMgr.HideUI<SuppliesReplenishUICtrl>();
