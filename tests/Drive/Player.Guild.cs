@@ -40,7 +40,11 @@ sealed partial class Player
 
     /// <summary>The guild's leader sends the player away.</summary>
     [Command("be-removed")]
-    static void BeRemoved() => AsNeighbour(0, (_, me) => me.Guild!.Release(me, me.Guild.Members[0]));
+    static IEnumerable<string> BeRemoved()
+    {
+        AsNeighbour(0, (_, me) => me.Guild!.Release(me, me.Guild.Members[0]));
+        return Settle();
+    }
 
     /// <summary>Until the next login the game takes the day's free loans for used up.</summary>
     [Command("use-up-loans")]
