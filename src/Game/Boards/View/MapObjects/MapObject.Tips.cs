@@ -6,7 +6,7 @@ namespace Ravok.Game;
 public sealed partial class MapObject
 {
     const int TextRepair = 221000016, TextDoubleClick = 221000006, TextClick = 221000005, TextClickToGoOn = 221000012;
-    const int TextGather = 266300003, TextRefill = 271000010, TextNewThing = 221000013, TextNewCreature = 221000014;
+    const int TextGather = 266300003, TextRefill = 271000021, TextNewThing = 221000013, TextNewCreature = 221000014;
     const int TextExplorersBack = 243000039, TextOutputReady = 228000027, TextCanUpgrade = 213000175, TextPostCanBeRepaired = 270000003;
     const int TextPostCanGrow = 270000009;
     const int ShortTip = 5, MonsterTip = 3, NewTip = 3;
