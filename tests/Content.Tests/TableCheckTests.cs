@@ -154,6 +154,7 @@ public sealed class TableCheckTests : IDisposable
         });
         Edit("MapObjectTableData", rows => Row(rows, 100101)["sourceless"] = "nobody has looked");
         Edit("StrengthPurchaseTableData", rows => Row(rows, 12)["costType"] = 11);
+        Edit("RandomShopTableData", rows => (Row(rows, 2)["price"], Row(rows, 18)["price"]) = (6, 80));
         Edit("MainTaskTableData", rows => (Row(rows, 3014)["targetIndex"], Row(rows, 3014)["taskType"]) = (302101, 3));
 
         string[] findings = [.. TableCheck.Run(copy).Select(finding => finding.Text)];
@@ -161,6 +162,8 @@ public sealed class TableCheckTests : IDisposable
         Assert.Contains("row 732301, sourceless: nothing in play leads to Music Box", findings);
         Assert.Contains("row 100101, sourceless: gives a reason, yet it happens in play", findings);
         Assert.Contains("row 12, costType: asks for 11, which nobody can have", findings);
+        Assert.Contains("row 2, price: costs 6 diamonds, and 5 in Goods", findings);
+        Assert.Contains("row 18, price: costs 80 diamonds, and 40 in Goods", findings);
         Assert.Contains("row 3014, targetIndex: needs block 110, and opens with block 104", findings);
     }
 

@@ -27,6 +27,9 @@ public sealed partial class TableCheck
             if (row.judgeTypeLimit == 1 && row.priceLimit <= 0) Fault(row, "priceLimit", "is above 0 with a daily limit");
         }
 
+        foreach (RandomShopTableData row in All<RandomShopTableData>().Where(row => row.currency == (int)Data.Variable.Diamond))
+            if (DiamondsInGoods(row.items) is { } price && row.price > price) Fault(row, "price", $"costs {row.price} diamonds, and {price} in Goods");
+
         foreach (IGrouping<int, StrengthPurchaseTableData> pack in All<StrengthPurchaseTableData>().GroupBy(row => row.packageType))
         {
             StrengthPurchaseTableData? before = null;
@@ -60,5 +63,12 @@ public sealed partial class TableCheck
             Fault(same.Last(), "quality", "has a row already");
         foreach (int quality in All<MonsterTableData>().Select(row => row.quality).Distinct())
             if (!All<LotteryTableData>().Any(row => row.quality == quality)) Fault<LotteryTableData>($"no row for monsters of quality {quality}");
+    }
+
+    /// <summary>What a thing costs beside the treasures, be it after the last one for gold; null if diamonds don't buy it there.</summary>
+    int? DiamondsInGoods(int id)
+    {
+        ShopTableData? goods = All<ShopTableData>().FirstOrDefault(row => row.index.id == id);
+        return goods?.currency == (int)Data.Variable.Diamond ? goods.price : goods?.judgeDiamondBuy > 0 ? goods.diamondPrice : null;
     }
 }
