@@ -72,6 +72,8 @@ public sealed class HudTests : UITest
         AnimMgr.PlayUIToUISuppliesTipFlyAnimation(Data.Variable.Money, 50, bar.Transform.Position - new System.Numerics.Vector3(3, 3, 0));
         Loop.Advance(0.1f);
         GameMgr.OnGameClientManualDisconnent(DisconnectionType.SocketException, -1, rollback: true, shouldShowDisconnectUI: true);
+        // The dialog can be read.
+        Assert.Empty(PoolMgr.TipCanvas.Object.AllBelow<TipFlyUI>(false));
         Clock.TimeScale = 1;
         GameBarComponent.Instance.RefreshGameBarComponent();
         Loop.Advance(3);

@@ -17,6 +17,9 @@ public sealed partial class GameMgr
         DisconnectMgr.OnManualDisconnected();
         TimerMgr.Close();
         Clock.TimeScale = 0;
+        // What flies would stand still over the dialog. Its callbacks end with the tweens.
+        TipFlyMgr.ClearAllTipFly();
+        PoolMgr_MeshTextLabel.RecycleAllMeshTextLabel();
         Tweens.KillAll();
         AnimMgr.Clear();
         FrameTaskUtil.DoStopAllFrameTasks();
