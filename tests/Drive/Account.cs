@@ -15,9 +15,10 @@ sealed class Account(string words)
 
     public void Enter(int id, long count) => gains.Add(new() { Id = id, Left = count });
 
-    /// <summary>Points of a contest or an activity are no supplies that the player keeps.</summary>
+    /// <summary>Points of a contest or an activity are no supplies that the player keeps, nor is experience at the top level.</summary>
     public void Name(Amount amount)
     {
+        if (amount.Id == (int)Data.Variable.Exp && PlayerModel.GameData.Level == PlayerModel.GameData.MaxLevel) return;
         if (!ComUtil.IsSupplies(amount.Id) || Agreement.Supplies.Contains((Data.Variable)amount.Id)) named.Add((amount, Clock.RealTime));
     }
 
