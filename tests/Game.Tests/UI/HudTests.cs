@@ -70,10 +70,11 @@ public sealed class HudTests : UITest
         Loop.Advance(2);
         ComUtil.ModifySupplies(Data.Variable.Money, 50, true);
         AnimMgr.PlayUIToUISuppliesTipFlyAnimation(Data.Variable.Money, 50, bar.Transform.Position - new System.Numerics.Vector3(3, 3, 0));
+        PoolMgr_MessageDialogueWindow.GetDialogueWindow(bar.Transform.Position, -1, "Gold", 300, true);
         Loop.Advance(0.1f);
         GameMgr.OnGameClientManualDisconnent(DisconnectionType.SocketException, -1, rollback: true, shouldShowDisconnectUI: true);
         // The dialog can be read.
-        Assert.Empty(PoolMgr.TipCanvas.Object.AllBelow<TipFlyUI>(false));
+        Assert.Empty(PoolMgr.TipCanvas.Object.AllBelow<Image>(false));
         Clock.TimeScale = 1;
         GameBarComponent.Instance.RefreshGameBarComponent();
         Loop.Advance(3);

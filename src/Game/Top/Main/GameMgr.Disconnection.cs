@@ -17,9 +17,10 @@ public sealed partial class GameMgr
         DisconnectMgr.OnManualDisconnected();
         TimerMgr.Close();
         Clock.TimeScale = 0;
-        // What flies would stand still over the dialog. Its callbacks end with the tweens.
+        // What flies or speaks over the windows would stand still over the dialog. Its callbacks end with the tweens.
         TipFlyMgr.ClearAllTipFly();
         PoolMgr_MeshTextLabel.RecycleAllMeshTextLabel();
+        PoolMgr_MessageDialogueWindow.RecycleAllDialogueWindow();
         Tweens.KillAll();
         AnimMgr.Clear();
         FrameTaskUtil.DoStopAllFrameTasks();
