@@ -51,8 +51,18 @@ public class MoveTests : PlayTest
         Open("________", "________", "________", "________");
         ScreenGestureTool view = ScreenGestureTool.Instance;
         GestureBaseMgr.Instance.Object.Add<GestureRecognizer>().Camera = view.MapCamera;
-        Put(Bush, 2, 2);
-        MapObject log = Put(Wood, 3, 2);
+        MapObject bush = Put(Bush, 2, 2), log = Put(Wood, 3, 2);
+        // A sign keeps its clicks, but what stands behind it can be carried off.
+        bush.ShowTip(ObjectTipEnum.TapObjectTip, "");
+        WidgetRect sign = bush.ObjectTip.bubble.Rect;
+        Vector3 middle = sign.ToWorld(new(sign.LocalRect.Center, 0)), onScreen = view.MapCamera.WorldToScreen(middle);
+        Point behind = MapMgr.GetPoint(middle);
+        MapObject hidden = Put(Wood, behind.x, behind.y);
+        Assert.True(PointerRouter.IsOver(new(onScreen.X, onScreen.Y), ~0));
+        Assert.False(PullsAt(new(onScreen.X, onScreen.Y), new(0, 0)));
+        Settle();
+        Assert.Equal(hidden, At(0, 0));
+
         Assert.True(Pulls(new(5, 2), new(3, 2)));
         Assert.True(Pulls(new(2, 2), new(3, 2)));
         Assert.False(Pulls(new(3, 2), new(6, 2)));
@@ -67,15 +77,16 @@ public class MoveTests : PlayTest
         Assert.Equal(1, Count(Wood + 1));
         Assert.False(Pulls(MapMgr.GetMapObjectsById(Wood + 1, false)[0].StaticPos, new(2, 0)));
 
+        bool Pulls(Point from, Point to) => PullsAt(Place(from), to);
+
         // Press, way and release in two frames; whether the map has followed.
-        bool Pulls(Point from, Point to)
+        bool PullsAt(Vector2 press, Point to)
         {
             NoWindow window = (NoWindow)Devices.Window;
             Vector3 before = view.MapCamera.Transform.Position;
-            (Vector2 press, Vector2 release) = (Place(from), Place(to));
             (window.Next.Pointer, window.Next.Buttons) = (press, 1);
             Loop.Step();
-            (window.Next.Pointer, window.Next.Buttons) = (release, 0);
+            (window.Next.Pointer, window.Next.Buttons) = (Place(to), 0);
             Loop.Step();
             Vector3 now = view.MapCamera.Transform.Position;
             view.Rest();

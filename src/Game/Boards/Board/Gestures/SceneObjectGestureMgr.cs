@@ -88,18 +88,15 @@ public sealed class SceneObjectGestureMgr : Component
         hasMoved = false;
         if (operation != FingerMgrOperation.OperationObject) return;
         Vector2 place = PlaceOf(finger);
-        selectMapObject = hit?.Get<MapObject>();
-        if (selectMapObject is { CanDrag: false } && PointerRouter.IsOver(finger.Position, AnyLayer)) selectMapObject = null;
-        doubleClickMgr.DoubleClick(place, selectMapObject);
-        if (selectMapObject is null)
-        {
-            clickMgr.PressObject(place, null);
-            return;
-        }
-
-        PoolMgr_ObjectTip.OnClickMapObjectHideTip(selectMapObject);
-        if (selectMapObject.CanDrag) dragMgr.dragObject = selectMapObject;
-        clickMgr.PressObject(place, selectMapObject);
+        MapObject? pressed = hit?.Get<MapObject>();
+        // Who presses a sign means that, and not what stands behind it. But what he drags from there is what he sees below.
+        bool isBehindSign = PointerRouter.IsOver(finger.Position, AnyLayer);
+        selectMapObject = isBehindSign && pressed is { CanDrag: false } ? null : pressed;
+        if (selectMapObject is { CanDrag: true }) dragMgr.dragObject = selectMapObject;
+        if (isBehindSign) pressed = null;
+        doubleClickMgr.DoubleClick(place, pressed);
+        if (pressed is not null) PoolMgr_ObjectTip.OnClickMapObjectHideTip(pressed);
+        clickMgr.PressObject(place, pressed);
     }
 
     void Event_OnDrag(FingerMgrOperation operation, GestureEvent drag)
