@@ -10,16 +10,17 @@ sealed class Account(string words)
     /// <summary>Seconds for which a gain is remembered, and for which it may follow after its words.</summary>
     const float Memory = 30, Patience = 3;
 
+    /// <summary>Points are no supplies that the player keeps, and experience begins anew with each level.</summary>
+    static readonly Data.Variable[] counted = [.. Agreement.Supplies.Except([Data.Variable.Exp, Data.Variable.CrownExp])];
+
     readonly List<Gain> gains = [];
     readonly List<(Amount Amount, float Time)> named = [];
 
     public void Enter(int id, long count) => gains.Add(new() { Id = id, Left = count });
 
-    /// <summary>Points of a contest or an activity are no supplies that the player keeps, nor is experience at the top level.</summary>
     public void Name(Amount amount)
     {
-        if (amount.Id == (int)Data.Variable.Exp && PlayerModel.GameData.Level == PlayerModel.GameData.MaxLevel) return;
-        if (!ComUtil.IsSupplies(amount.Id) || Agreement.Supplies.Contains((Data.Variable)amount.Id)) named.Add((amount, Clock.RealTime));
+        if (!ComUtil.IsSupplies(amount.Id) || counted.Contains((Data.Variable)amount.Id)) named.Add((amount, Clock.RealTime));
     }
 
     public void Forget()

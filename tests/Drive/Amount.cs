@@ -15,14 +15,15 @@ readonly partial record struct Amount(int Id, long Least, long Most)
             .Distinct().Select(picture => (picture, (int)supply)))
         .ToDictionary();
 
-    /// <summary>The only number on a widget and the only picture that goes with one, in a text or side by side; null when there are more.</summary>
-    public static Amount? On(SceneObject widget)
+    /// <summary>What a widget names: each number with the picture in the same text, or else with the one that stands nearest above it in the tree.</summary>
+    public static List<Amount> On(SceneObject widget)
     {
-        string[] numbers = [.. widget.AllBelow<Label>(false).Where(label => label is { ActiveAndEnabled: true, Alpha: > 0 })
-            .Select(label => label.Text).Where(text => Number().IsMatch(Plain(text)))];
-        string[] pictures = [.. widget.AllBelow<Image>(false).Where(image => image.ActiveAndEnabled).Select(image => image.Sprite?.Name ?? "")
-            .Concat(numbers.Select(PictureIn)).Where(picture => IdOf(picture) != 0)];
-        return numbers is [var number] && pictures is [var picture] ? Read(picture, number) : null;
+        List<Amount> named = [];
+        foreach (Label label in widget.AllBelow<Label>(false))
+            if (label is { ActiveAndEnabled: true, Alpha: > 0 } && Number().IsMatch(Plain(label.Text))
+                && Read(PictureIn(label.Text) is { Length: > 0 } inline ? inline : PictureBeside(label, widget), label.Text) is { } amount)
+                named.Add(amount);
+        return named;
     }
 
     public static Amount? Read(string picture, string text)
@@ -37,6 +38,19 @@ readonly partial record struct Amount(int Id, long Least, long Most)
     public override string ToString() => $"{(Least == Most ? $"{Least}" : $"{Least} to {Most}")} {ComUtil.GetMapObjectInfo(Id).Name}";
 
     static string Plain(string text) => Markup().Replace(text, "").Trim();
+
+    /// <summary>Empty when there are several, so that nobody could tell.</summary>
+    static string PictureBeside(Label label, SceneObject widget)
+    {
+        for (Transform at = label.Transform; at.Object != widget; at = at.Parent!)
+        {
+            string[] pictures = [.. at.Parent!.Children.Where(sibling => sibling.Object.ActiveInHierarchy)
+                .Select(sibling => sibling.Object.Get<Image>()?.Sprite?.Name ?? "").Where(picture => IdOf(picture) != 0)];
+            if (pictures.Length > 0) return pictures is [var picture] ? picture : "";
+        }
+
+        return "";
+    }
 
     static string PictureIn(string text) => Inline().Match(text).Groups[1].Value;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Ravok.Engine;
 using Ravok.Game;
 using Ravok.Rules;
-using static Data.Variable;
 
 namespace Ravok.Drive;
 
@@ -15,6 +14,9 @@ sealed class Ledger
     /// <summary>Seconds of the game between two counts of everything, and for which game and server may differ.</summary>
     const float Interval = 0.5f, LongestDifference = 10;
 
+    /// <summary>A price is paid within so many seconds, or as soon after the server's answer.</summary>
+    const float TimeToPay = 1;
+
     /// <summary>Canvas units between a number that has begun to rise and the icons beside it.</summary>
     const float SamePlace = 20;
 
@@ -22,14 +24,14 @@ sealed class Ledger
     readonly Account popups = new("\"You Got\""), numbers = new("A rising number"), letters = new("A letter");
     readonly HashSet<MeshTextLabel> rising = [];
 
-    /// <summary>What the last press may cost.</summary>
-    static Price? price;
+    /// <summary>The button that was pressed last.</summary>
+    static Offer? offer;
 
     /// <summary>How many there were of each kind at the last count; null before the first one after a login.</summary>
     Dictionary<int, int>? things;
 
     bool listens, isRead;
-    float next, apartFor;
+    float next, apartFor, payable;
 
     Account[] Accounts => [popups, numbers, letters];
 
@@ -48,7 +50,8 @@ sealed class Ledger
         }
 
         // A press on the board has nothing to do with the button before.
-        if (Input.PointerPressed && price?.Frame < Clock.FrameCount - 1) price = null;
+        if (Input.PointerPressed && offer?.Frame < Clock.FrameCount - 1) offer = null;
+        if (GameNetMgr.Unhandled > 0) payable = Clock.RealTime + TimeToPay;
         // What changes without a word is a new login.
         for (int i = 0; i < held.Length; i++) held[i] = ComUtil.GetSuppliesValue(Agreement.Supplies[i]);
         ReadPopup();
@@ -69,19 +72,20 @@ sealed class Ledger
     }
 
     /// <summary>What a script takes away is no payment.</summary>
-    public static void ForgetPrice() => price = null;
+    public static void ForgetOffer() => offer = null;
 
     /// <summary>Who presses a button while the server still answers may pay for the one before.</summary>
     void Read(Button button)
     {
         UIBase? window = UIMgr.CurrentUI;
-        Price? before = price;
-        price = GameNetMgr.Unhandled == 0 && Amount.On(button.Object) is { } cost
-            ? new(cost, $"{window?.Name}/{button.Name}", window, ComUtil.GetSuppliesValue((Data.Variable)cost.Id), Clock.FrameCount) : null;
+        Offer? before = offer;
+        offer = GameNetMgr.Unhandled > 0 ? null : new($"{window?.Name}/{button.Name}", window, Amount.On(button.Object), [.. held], Clock.FrameCount);
+        payable = Clock.RealTime + TimeToPay;
         // Many buttons ask back. What ends sooner by itself may have become cheaper meanwhile.
-        if (price is not null && before is not null && before.Window == window?.PreviousUI && before.Amount.Id == price.Amount.Id
-            && price.Amount.Least > before.Amount.Most)
-            Log.Error($"{before.Where} says {before.Amount}, and {price.Where} {price.Amount}.");
+        if (offer is not null && before is not null && before.Window == window?.PreviousUI)
+            foreach (Amount price in offer.Names)
+                if (before.Names.FindAll(named => named.Id == price.Id) is [var first] && price.Least > first.Most)
+                    Log.Error($"{before.Where} says {first}, and {offer.Where} {price}.");
         if (button.Object.GetAbove<MailUI_MailDetail>() is not { } letter || button != letter.receiveButton) return;
         letters.Forget();
         foreach (MapObjectItemComponent attached in letter.attachmentAPScrollView.Object.AllBelow<MapObjectItemComponent>(false))
@@ -115,7 +119,7 @@ sealed class Ledger
 
     static void Name(Account account, SceneObject card)
     {
-        if (Amount.On(card) is { } amount) account.Name(amount);
+        if (Amount.On(card) is [var amount]) account.Name(amount);
         else Log.Error($"{card.Name} does not say what comes.");
     }
 
@@ -126,18 +130,19 @@ sealed class Ledger
             Data.Variable supply = Agreement.Supplies[i];
             int now = ComUtil.GetSuppliesValue(supply), change = now - held[i];
             held[i] = now;
-            // Experience begins anew with each level, and what is left does not tell how much has come.
-            if (change != 0 && supply is Exp or CrownExp) Enter((int)supply, int.MaxValue);
-            else if (change > 0) Enter((int)supply, change);
-            else if (change < 0 && price is { } asked && asked.Amount.Id == (int)supply) Pay(asked, -change);
+            if (change > 0) Enter((int)supply, change);
+            // Stamina goes for taps on the board, a while after them.
+            else if (change < 0 && supply != Data.Variable.Ap && Clock.RealTime < payable
+                && offer?.Names.FindAll(named => named.Id == (int)supply) is [var price])
+                Compare(offer, price, -change, offer.Held[i]);
         }
     }
 
-    static void Pay(Price asked, long paid)
+    /// <param name="had">What the player had when he pressed. Who has too little pays with all of it, and with diamonds for the rest.</param>
+    static void Compare(Offer asked, Amount price, long paid, long had)
     {
-        price = null;
-        // Who has too little pays with all he has, and diamonds for the rest.
-        if (paid < asked.Amount.Least ? paid != asked.Held : paid > asked.Amount.Most) Log.Error($"{asked.Where} says {asked.Amount}, and {paid} went.");
+        if (paid < price.Least ? paid != had : paid > price.Most) Log.Error($"{asked.Where} says {price}, and {paid} went.");
+        asked.Names.Remove(price);
     }
 
     void Enter(int id, long count)
@@ -176,5 +181,5 @@ sealed class Ledger
     }
 
     /// <param name="Held">What the player had when he pressed.</param>
-    sealed record Price(Amount Amount, string Where, UIBase? Window, int Held, int Frame);
+    sealed record Offer(string Where, UIBase? Window, List<Amount> Names, int[] Held, int Frame);
 }

@@ -34,7 +34,7 @@ sealed partial class Player
         Data.Material change = ComUtil.ConvertArticleToMaterial((int)supply, Math.Abs(more));
         Network.DebugUpdateMaterialEvent update = more > 0 ? new() { Add = change } : new() { Deduct = change };
         GameNetMgr.Send((int)Cmd.GameSerCmd.DebugUpdateMaterial, update, null, canRepeated: true);
-        Ledger.ForgetPrice();
+        Ledger.ForgetOffer();
         ComUtil.ModifySupplies(supply, more, false);
     }
 
