@@ -30,6 +30,9 @@ sealed class Ledger
     /// <summary>How many there were of each kind at the last count; null before the first one after a login.</summary>
     Dictionary<int, int>? things;
 
+    /// <summary>The numbers of all creatures at the last count: when many merge at once, a kind may lose more than it gains.</summary>
+    HashSet<int> creatures = [];
+
     bool listens, isRead;
     float next, apartFor, payable;
 
@@ -153,7 +156,11 @@ sealed class Ledger
     void CountThings()
     {
         Dictionary<int, int> now = [];
-        foreach ((int id, Dictionary<int, MapObjectGameData> kind) in MergeSceneModel.MonsterDataDic) Add(id, kind.Count);
+        HashSet<int> alive = [];
+        foreach ((int id, Dictionary<int, MapObjectGameData> kind) in MergeSceneModel.MonsterDataDic)
+            foreach (int number in kind.Keys)
+                if (alive.Add(number) && things is not null && !creatures.Contains(number)) Enter(id, 1);
+        creatures = alive;
         foreach (SceneLoaderBase board in new SceneLoaderBase[] { GameMgr.mergeSceneLoader, GameMgr.defensiveSceneLoader })
             foreach (Dictionary<int, MapObject> kind in board.entityDict.Values.Concat(board.skyObjectDict.Values))
                 foreach (MapObject thing in kind.Values)
