@@ -27,11 +27,11 @@ sealed class Ledger
     /// <summary>The button that was pressed last.</summary>
     static Offer? offer;
 
-    /// <summary>How many there were of each kind at the last count; null before the first one after a login.</summary>
-    Dictionary<int, int>? things;
-
-    /// <summary>The numbers of all creatures at the last count: when many merge at once, a kind may lose more than it gains.</summary>
-    HashSet<int> creatures = [];
+    /// <summary>
+    /// Each creature and thing at the last count, and how much was stored in it; null before the first count after a login. Mere sums would not
+    /// show who is born while others of his kind merge away.
+    /// </summary>
+    Dictionary<(int Id, int Number), int>? things;
 
     bool listens, isRead;
     float next, apartFor, payable;
@@ -82,7 +82,9 @@ sealed class Ledger
     {
         UIBase? window = UIMgr.CurrentUI;
         Offer? before = offer;
-        offer = GameNetMgr.Unhandled > 0 ? null : new($"{window?.Name}/{button.Name}", window, Amount.On(button.Object), [.. held], Clock.FrameCount);
+        // The bar of a supply names what the player has.
+        List<Amount> names = Amount.On(button.Object).FindAll(named => named.Least != ComUtil.GetSuppliesValue((Data.Variable)named.Id));
+        offer = GameNetMgr.Unhandled > 0 ? null : new($"{window?.Name}/{button.Name}", window, names, [.. held], Clock.FrameCount);
         payable = Clock.RealTime + TimeToPay;
         // Many buttons ask back. What ends sooner by itself may have become cheaper meanwhile.
         if (offer is not null && before is not null && before.Window == window?.PreviousUI)
@@ -155,25 +157,22 @@ sealed class Ledger
 
     void CountThings()
     {
-        Dictionary<int, int> now = [];
-        HashSet<int> alive = [];
+        Dictionary<(int Id, int Number), int> now = [];
         foreach ((int id, Dictionary<int, MapObjectGameData> kind) in MergeSceneModel.MonsterDataDic)
-            foreach (int number in kind.Keys)
-                if (alive.Add(number) && things is not null && !creatures.Contains(number)) Enter(id, 1);
-        creatures = alive;
+            foreach (int number in kind.Keys) now[(id, number)] = 1;
         foreach (SceneLoaderBase board in new SceneLoaderBase[] { GameMgr.mergeSceneLoader, GameMgr.defensiveSceneLoader })
             foreach (Dictionary<int, MapObject> kind in board.entityDict.Values.Concat(board.skyObjectDict.Values))
-                foreach (MapObject thing in kind.Values)
+                foreach (MapObjectGameData thing in kind.Values.Select(thing => thing.Data))
                 {
-                    Add(thing.Data.Id, 1);
-                    foreach (Article stored in thing.Data.stockDataList) Add(stored.id, stored.count);
+                    now[(thing.Id, thing.OnlyID)] = 1;
+                    foreach (Article stored in thing.stockDataList)
+                        now[(stored.id, -thing.OnlyID)] = now.GetValueOrDefault((stored.id, -thing.OnlyID)) + stored.count;
                 }
 
-        foreach ((int id, int count) in now)
-            if (things is not null && count - things.GetValueOrDefault(id) is > 0 and var more) Enter(id, more);
+        if (things is not null)
+            foreach (((int id, int number), int count) in now)
+                if (count - things.GetValueOrDefault((id, number)) is > 0 and var more) Enter(id, more);
         things = now;
-
-        void Add(int id, int count) => now[id] = now.GetValueOrDefault(id) + count;
     }
 
     void CompareWithServer()

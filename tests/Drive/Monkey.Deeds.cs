@@ -70,7 +70,11 @@ sealed partial class Monkey
         Network.DebugAddObjectEvent report = new();
         List<MapGrid> room = [];
         for (int i = chance.Next(1, 4); i > 0 && MapMgr.GetCanBePlaceGrids(new(8, 8), kind, room); i--)
+        {
             report.ObjectList.Add(ComUtil.ConverMapObjectToObjectInfo(MapMgr.AddEntity(room[0], kind.id)!));
+            Player.BringGifts(kind.id);
+        }
+
         if (report.ObjectList.Count == 0) return null;
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject, report);
         return new("find", $"{report.ObjectList.Count} of {kind.id}", []);

@@ -39,15 +39,21 @@ sealed partial class Player
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject, report);
     }
 
-    /// <summary>An object appears on a cell, as from the developer's console, with the gift of a new miracle; it may hold one thing for later.</summary>
+    /// <summary>What a new miracle brings, as the window about it says; only a merge does so by itself.</summary>
+    internal static void BringGifts(int id)
+    {
+        foreach (Article gift in TableDataMgr.GetSingleItemUpgradeTableData(id)?.miracleLevelReward ?? [])
+            if (ComUtil.IsSupplies(gift.id)) Hold($"{(Data.Variable)gift.id}", ComUtil.GetSuppliesValue((Data.Variable)gift.id) + gift.count);
+    }
+
+    /// <summary>An object appears on a cell, as from the developer's console; it may hold one thing for later.</summary>
     [Command("put")]
     IEnumerable<string> Put(int id, int x, int y, int holding = 0)
     {
         MapObject thing = MapMgr.AddEntity(MapMgr.GetMapGrid(x, y)!, id) ?? throw new LineFailed($"no room at {x} {y}");
         if (holding != 0) thing.Data.AddToStock(new Article(holding, 1));
         thing.RefreshStoreIcon();
-        foreach (Article gift in TableDataMgr.GetSingleItemUpgradeTableData(id)?.miracleLevelReward ?? [])
-            if (ComUtil.IsSupplies(gift.id)) Hold($"{(Data.Variable)gift.id}", ComUtil.GetSuppliesValue((Data.Variable)gift.id) + gift.count);
+        BringGifts(id);
         GameNetMgr.CacheSend((int)Cmd.GameSerCmd.DebugAddObject,
             new Network.DebugAddObjectEvent { ObjectList = { ComUtil.ConverMapObjectToObjectInfo(thing) } });
         return Pass(0.1f);
