@@ -29,7 +29,7 @@ sealed partial class Player
             ("drag-cell", 4) => DragCell(Whole(w[0]), Whole(w[1]), Whole(w[2]), Whole(w[3])),
             ("carry-cell", 4) => CarryCell(Whole(w[0]), Whole(w[1]), Whole(w[2]), Whole(w[3])),
             ("let-go", 0) => LetGo(),
-            ("type", 1) => Type(w[0]),
+            ("type", 1) => Type(InOwnLanguage(w[0])),
             ("key", 1) => Press(w[0]),
             ("wheel", 1) => Wheel(Number(w[0])),
             ("run", 1) => Pass(Number(w[0])),

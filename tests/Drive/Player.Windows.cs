@@ -58,6 +58,9 @@ sealed partial class Player
     /// <summary>Not before the launch or the editor has begun, nor in the gallery, which shows both.</summary>
     static bool HasLanguage => LaunchMgr.CurrentProgress != default || TerrainEditor.Instance.Alive();
 
+    /// <summary>Of "English|中文" the half that suits the game.</summary>
+    static string InOwnLanguage(string words) => words.Split('|') is [var english, var chinese] ? SpeaksEnglish ? english : chinese : words;
+
     static bool SpeaksEnglish => HasLanguage && SettingModel.CurrentLanguage.id == TableDataMgr.LanGuageID_EN;
 
     static IEnumerable<string> Translations(string words) =>

@@ -41,6 +41,28 @@ public sealed class NeighbourTests
         });
     }
 
+    [Fact]
+    public void They_go_by_names_in_the_language_of_whoever_came_home_first()
+    {
+        using Home home = new();
+        using ScriptedPlayer host = home.NewPlayer(), guest = home.NewPlayer();
+        host.Login();
+        // Of one whom others have changed the whole card is kept.
+        home.World.Change(() => (Neighbours.All(home.World)[0].Card.GuildId, Neighbours.All(home.World)[0].Card.Nickname) = ("7", "Dorian"));
+        Assert.Equal(0, Found("小"));
+
+        host.Report(Cmd.GameSerCmd.UpdateGameSetting, new Network.UpdateGameSettingEvent { Switch = LanguageTableData.Chinese });
+        host.Settle();
+        Assert.Equal(0, Found("小"));
+        host.Login();
+        guest.Login();
+        Assert.NotEqual(0, Found("小"));
+        Assert.Equal(0, Found("Dorian"));
+
+        int Found(string letters) =>
+            host.Ask<Network.SearchUserResponse>(Cmd.FriendCmd.SearchFriend, new Network.SearchUserEvent { Nickname = letters }).List.Count;
+    }
+
     [Theory]
     [InlineData(3)]
     [InlineData(8)]

@@ -9,6 +9,9 @@ public sealed partial class Player
         World.Tables.Get<LanguageTableData>((ushort)setting.Peek(this).Switch)
         ?? World.Tables.All<LanguageTableData>().First(row => row.gamerLevel.Contains(World.Options.Language));
 
+    /// <summary>What others call the player.</summary>
+    public string Name => Neighbours.Has(Id) ? NeighbourNames.Of(this) : Glance.Card.Nickname;
+
     /// <summary>The last second in which the player was at the game: now, while he is.</summary>
     public long LastSeen => Temper?.LastSeen(World.Now) ?? (IsOnline ? World.Now : Math.Max(LastVisit, seen.Peek(this).Time));
 
@@ -20,7 +23,7 @@ public sealed partial class Player
         Data.PlayerData shown = new()
         {
             UserId = Id,
-            Nickname = own.Nickname,
+            Nickname = Name,
             Avatar = own.Avatar,
             CurrentAvatar = own.CurrentAvatar,
             Level = own.Level,

@@ -38,7 +38,7 @@ public sealed class Players(World world)
         return words == "" ? [] :
         [
             .. from player in Everybody
-               let name = player.Glance.Card.Nickname
+               let name = player.Name
                let isExact = $"{player.Id}" == words || name.Equals(words, StringComparison.OrdinalIgnoreCase)
                where isExact || name.Contains(words, StringComparison.OrdinalIgnoreCase)
                orderby isExact descending

@@ -10,7 +10,9 @@ public static class L10Mgr
     /// <summary>The languages on offer: those that the first text row has a text for.</summary>
     public static IReadOnlyList<LanguageTableData> effectiveList => languages;
 
-    public static bool IsChinese => SettingModel.CurrentLanguage.id == TableDataMgr.LanguageID_CN;
+    public static bool IsChinese => Speaks(TableDataMgr.LanguageID_CN);
+
+    public static bool Speaks(int languageId) => SettingModel.CurrentLanguage.id == languageId;
 
     public static void Initialize()
     {

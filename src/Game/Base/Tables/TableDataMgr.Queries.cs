@@ -61,9 +61,11 @@ public static partial class TableDataMgr
 
     public static int GetSuppliesType(int supplies) => tables.Need<VariableTableData>(supplies).supplyType;
 
+    /// <summary>One that the player can read: rows for another language are passed over.</summary>
     public static string RandomNickName()
     {
-        IReadOnlyList<RandomNameTableData> names = GetAllRandomNameTableData();
+        List<RandomNameTableData> names =
+            [.. GetAllRandomNameTableData().Where(static row => L10Mgr.Speaks(row.type) || GetSingleLanguageTableData(row.type) is null)];
         RandomNameTableData first = names[Chance.Source.Next(names.Count)];
         return first.firstName + names[Chance.Source.Next(names.Count)].lastName;
     }

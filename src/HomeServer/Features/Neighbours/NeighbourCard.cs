@@ -5,9 +5,6 @@ static class NeighbourCard
 {
     const int FirstCamp = 400101, LevelOfRarePictures = 15;
 
-    /// <summary>A prime, so that steps of this length through the names never meet.</summary>
-    const long Stride = 7919;
-
     public static void Fill(Player neighbour)
     {
         World world = neighbour.World;
@@ -16,8 +13,6 @@ static class NeighbourCard
         int level = temper.LevelAt(hood.Lived);
         NewVillage.FillCard(neighbour);
 
-        IReadOnlyList<NeighbourNameTableData> names = world.Tables.All<NeighbourNameTableData>();
-        neighbour.Card.Nickname = names[(int)((neighbour.Id * Stride + (uint)hood.Seed) % names.Count)].name;
         bool hasRarePictures = temper.LevelAt(hood.Founded) >= LevelOfRarePictures;
         List<HeadIconTableData> pictures = [.. world.Tables.All<HeadIconTableData>().Where(icon => icon.unlockType == 1 || hasRarePictures)];
         neighbour.Card.CurrentAvatar = (uint)pictures[(int)(temper.Trait("picture") * pictures.Count)].id;

@@ -35,7 +35,7 @@ public sealed class Seasons : IBattleSettler
         Id = guild.Id,
         Base = guild.Base,
         TotalTrophy = guild.TotalTrophy,
-        LeaderName = guild.Members.FirstOrDefault(member => guild.PositionOf(member.Id) == Config.PositionId.President)?.Glance.Card.Nickname ?? "",
+        LeaderName = guild.Members.FirstOrDefault(member => guild.PositionOf(member.Id) == Config.PositionId.President)?.Name ?? "",
     };
 
     static long End(World world) => world.StartOfWeeks(Days) + Days * Weeks.Day;

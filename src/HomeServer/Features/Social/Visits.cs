@@ -22,7 +22,7 @@ sealed class Visits : IFeature
         MapRawData layout = guest.World.Village;
         return new()
         {
-            Base = host.Glance.Card,
+            Base = new(host.Glance.Card) { Nickname = host.Name },
             Camp = new() { MapSize = new() { Width = (uint)layout.width, Height = (uint)layout.height }, GridData = village },
             Defensive = new() { GridData = ground, BuildingData = host.Defence.BuildingData },
             Ext = new() { Guild = host.Guild?.Base },

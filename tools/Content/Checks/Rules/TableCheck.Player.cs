@@ -44,7 +44,13 @@ public sealed partial class TableCheck
         Each<HeadIconTableData>("id", row => row.id > 0, "is above 0");
         Each<HeadIconTableData>("unlockNumber", row => row.unlockType != 2 || row.unlockNumber != 0, "type 2 needs an object");
         if (!All<HeadIconTableData>().Any(row => row.unlockType == 1)) Fault<HeadIconTableData>("no picture is free from the start");
-        if (All<RandomNameTableData>().Count == 0) return;
         Each<RandomNameTableData>("firstName", row => (row.firstName + row.lastName).Length > 0, "needs a name");
+        foreach (LanguageTableData language in All<LanguageTableData>())
+        {
+            if (!All<RandomNameTableData>().Any(row => row.type == language.id)) Fault<RandomNameTableData>($"no row of type {language.id}: {language.name}");
+            HashSet<string> taken = [""];
+            Each<NeighbourNameTableData>(
+                "name", row => taken.Add(row.name.GetValueOrDefault(language.name, "")), $"needs a name of its own in {language.name}");
+        }
     }
 }
