@@ -34,6 +34,10 @@ public static class L10Mgr
     public static string GetText(int id) =>
         TextTableMgr.GetSingleTextTableData(id) is { } row ? In(row.dataDic) : $"文本表中不包含此ID：{id}";
 
+    /// <summary>Signs that code puts beside a text, as the current language writes them.</summary>
+    public static string Signs(string latin) => !IsChinese ? latin
+        : latin.Replace(", ", "、").Replace(':', '：').Replace('.', '·').Replace('(', '（').Replace(')', '）');
+
     /// <summary>The current language's text; a row without one answers in English, so that nobody meets a blank.</summary>
     internal static string In(Dictionary<string, string> texts) =>
         texts.TryGetValue(SettingModel.CurrentLanguage.name, out string? text) ? text ?? ""

@@ -56,14 +56,14 @@ public sealed class LinkServerUICtrl : UIBase
     /// <summary>Written from the left, in room for all the dots: the words stand still while the dots come and go.</summary>
     void StartTextAnimation(Label text, int textId)
     {
-        text.Text = L10Mgr.GetText(textId) + pointArray[^1];
+        text.Text = L10Mgr.GetText(textId) + L10Mgr.Signs(pointArray[^1]);
         text.Rect.SetWidth(text.PreferredWidth);
         PlayTextAnimation(text, textId);
     }
 
     void PlayTextAnimation(Label text, int textId)
     {
-        text.Text = L10Mgr.GetText(textId) + pointArray[index];
+        text.Text = L10Mgr.GetText(textId) + L10Mgr.Signs(pointArray[index]);
         index = (index + 1) % pointArray.Length;
         textTween = Tweens.Delay(DotTime, () => PlayTextAnimation(text, textId));
     }

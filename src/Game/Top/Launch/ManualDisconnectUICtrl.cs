@@ -47,7 +47,7 @@ public sealed class ManualDisconnectUICtrl : UIBase
         else if ((int)timer != shownSeconds)
         {
             shownSeconds = (int)timer;
-            reconnectText.Text = $"{L10Mgr.GetText(TextReconnect)}({shownSeconds})";
+            reconnectText.Text = L10Mgr.GetText(TextReconnect) + L10Mgr.Signs($"({shownSeconds})");
         }
     }
 

@@ -11,6 +11,10 @@ public sealed partial class TableCheck
         foreach (TextTableData row in All<TextTableData>()) Languages(row, row.dataDic, languages);
         foreach (LiteralTableData row in All<LiteralTableData>()) Languages(row, row.dataDic, languages);
 
+        Each<TextTableData>(
+            "dataDic", row => !row.dataDic.Values.Any(text => Regex.IsMatch(text ?? "", @"\p{IsCJKUnifiedIdeographs}[,.:;!?()]")),
+            "a Chinese letter is followed by a Latin sign, which is half as wide as a Chinese one");
+
         Fixed<LanguageTableData>("101 102", "Chinese and English, the languages to fall back on");
         Each<LanguageTableData>("id", row => row.id is > 0 and < 65536, "fits 16 bits");
         TextsOfTheCode();

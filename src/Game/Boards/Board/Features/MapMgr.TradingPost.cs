@@ -40,7 +40,7 @@ public sealed partial class MapMgr
         List<Article> cost = [.. row.consumables ?? []];
         if (NoviceGuideMgr.IsCameraMoveToProductionMiracle()) return;
         if (cost.TrueForAll(Till.Has)) CommodityExchangeModel.RepairCommodityExchangeRuins(mapObject, cost);
-        else Toast.Say(TextRepairTakes, string.Join(", ", cost.Select(each => $"{each.count} {ComUtil.GetMapObjectInfo(each.id).Name}")));
+        else Toast.Say(TextRepairTakes, string.Join(L10Mgr.Signs(", "), cost.Select(each => $"{each.count} {ComUtil.GetMapObjectInfo(each.id).Name}")));
     }
 
     public static bool IsCanRepairExchangeRuinsObject()

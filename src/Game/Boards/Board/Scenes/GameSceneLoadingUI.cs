@@ -103,7 +103,7 @@ public sealed class GameSceneLoadingUI : UIBase
     void ShowProgress(float share)
     {
         loadingSlider.FillAmount = share;
-        progressText.Text = $"{L10Mgr.GetText(TextLoading)}......({(int)(share * 100)}%)";
+        progressText.Text = L10Mgr.GetText(TextLoading) + L10Mgr.Signs($"......({(int)(share * 100)}%)");
     }
 
     void SetLoaders(List<SceneLoaderBase> loaders, bool bar)

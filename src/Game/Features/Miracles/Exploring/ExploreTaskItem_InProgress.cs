@@ -70,7 +70,7 @@ public sealed class ExploreTaskItem_InProgress : BindableComponent
         ShowState();
     }
 
-    void ShowState() => stateText.Text = L10Mgr.GetText(TextExploring) + dots[shownDots];
+    void ShowState() => stateText.Text = L10Mgr.GetText(TextExploring) + L10Mgr.Signs(dots[shownDots]);
 
     void PlayStart(List<PuppetGraphic> walkers)
     {

@@ -11,7 +11,7 @@ public sealed class ExploreTaskTerms : BindableComponent
 
     public void Refresh(ExploreTaskGameData task)
     {
-        timeLabel.Text = L10Mgr.GetText(TextDuration) + ":";
+        timeLabel.Text = L10Mgr.GetText(TextDuration) + L10Mgr.Signs(":");
         timeText.Text = TimeUtil.ConvertSecondsToDateTimeString_DHMS(task.ExploreTime, true);
         reduction.Active = task.TimeProportion < 1;
         reductionText.Text = $"{(int)MathF.Round((1 - task.TimeProportion) * 100)}%";
