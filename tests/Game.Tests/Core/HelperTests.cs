@@ -45,6 +45,15 @@ public sealed class HelperTests : GameTest
         Assert.Equal(string.Format(L10Mgr.GetText(201000071), "0"), ComUtil.ConvertSecondsToDateTimeString_DHMS(0.5f, true));
     }
 
+    [Theory]
+    [InlineData(101, "0秒 30分 1小时30分 8小时 1小时0分1秒 1天1小时")]
+    [InlineData(102, "0s 30m 1h 30m 8h 1h 0m 1s 1d 1h")]
+    public void A_planned_time_ends_with_its_last_unit_that_is_not_0(int language, string words)
+    {
+        SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(language);
+        Assert.Equal(words, string.Join(' ', new[] { 0, 1800, 5400, 28800, 3601, 90000 }.Select(seconds => TimeUtil.InRoundWords(seconds))));
+    }
+
     [Fact]
     public void Typed_text_is_measured_in_bytes_and_vetted()
     {

@@ -25,19 +25,26 @@ public static class TimeUtil
     /// <summary>In words, from the largest unit that is not 0.</summary>
     public static string ConvertSecondsToDateTimeString_DHMS(float seconds, bool trimZero) => InWords(seconds, trimZero, TextMinutesSeconds);
 
+    /// <summary>As long as it is planned to be, so without a tail of zeros: "1h 30m".</summary>
+    public static string InRoundWords(float seconds) => InWords(seconds, trimZero: true, TextMinutesSeconds, cutsZeros: true);
+
     /// <param name="minutesText">The text for minutes and seconds, which long and short forms have apart.</param>
-    internal static string InWords(float seconds, bool trimZero, int minutesText)
+    internal static string InWords(float seconds, bool trimZero, int minutesText, bool cutsZeros = false)
     {
         TimeSpan span = Split(seconds);
         string[] number = trimZero ? Number_TrimZero : Number;
         string d = span.Days < 100 ? number[span.Days] : span.Days.ToString(), h = number[span.Hours], m = number[span.Minutes], s = number[span.Seconds];
-        return span switch
+        (int textId, string[] parts) = span switch
         {
-            { Days: > 0 } => string.Format(L10Mgr.GetText(TextDaysToSeconds), d, h, m, s),
-            { Hours: > 0 } => string.Format(L10Mgr.GetText(TextHoursToSeconds), h, m, s),
-            { Minutes: > 0 } => string.Format(L10Mgr.GetText(minutesText), m, s),
-            _ => string.Format(L10Mgr.GetText(TextSeconds), s),
+            { Days: > 0 } => (TextDaysToSeconds, [d, h, m, s]),
+            { Hours: > 0 } => (TextHoursToSeconds, [h, m, s]),
+            { Minutes: > 0 } => (minutesText, [m, s]),
+            _ => (TextSeconds, (string[])[s]),
         };
+        string text = L10Mgr.GetText(textId);
+        for (int i = parts.Length - 1; cutsZeros && i > 0 && parts[i] == "0"; i--)
+            text = text[..text.IndexOf($"{{{i}}}", StringComparison.Ordinal)].TrimEnd();
+        return string.Format(text, parts);
     }
 
     public static DateTime ConvertTimestampToDateTime_Second(long timeStamp, TimeZoneInfo zone) =>

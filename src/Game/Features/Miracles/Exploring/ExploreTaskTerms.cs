@@ -12,7 +12,7 @@ public sealed class ExploreTaskTerms : BindableComponent
     public void Refresh(ExploreTaskGameData task)
     {
         timeLabel.Text = L10Mgr.GetText(TextDuration) + L10Mgr.Signs(":");
-        timeText.Text = TimeUtil.ConvertSecondsToDateTimeString_DHMS(task.ExploreTime, true);
+        timeText.Text = TimeUtil.InRoundWords(task.ExploreTime);
         reduction.Active = task.TimeProportion < 1;
         reductionText.Text = $"{(int)MathF.Round((1 - task.TimeProportion) * 100)}%";
         conditionBlock.Active = task.ExtraTableData is not null;
