@@ -54,6 +54,19 @@ public sealed class HelperTests : GameTest
         Assert.Equal(words, string.Join(' ', new[] { 0, 1800, 5400, 28800, 3601, 90000 }.Select(seconds => TimeUtil.InRoundWords(seconds))));
     }
 
+    [Theory]
+    [InlineData(101, false)]
+    [InlineData(102, true)]
+    public void A_newcomer_gets_a_name_that_he_can_read_and_could_have_typed(int language, bool isLatin)
+    {
+        SettingModel.CurrentLanguage = TableDataMgr.GetSingleLanguageTableData(language);
+        for (int i = 0; i < 100; i++)
+        {
+            string name = TableDataMgr.RandomNickName();
+            Assert.True(name.All(char.IsAsciiLetter) == isLatin && EditorStringUICtrl.WeightOf(name) is > 2 and <= 14, name);
+        }
+    }
+
     [Fact]
     public void Typed_text_is_measured_in_bytes_and_vetted()
     {
