@@ -84,9 +84,13 @@ public class AccidentTests
         for (int day = 0; day < 8; day++)
         {
             player.Login();
-            Earn(player);
-            home.Clock.Ahead += TimeSpan.FromDays(1);
-            home.World.Tick();
+            for (int half = 0; half < 2; half++)
+            {
+                Earn(player);
+                home.Clock.Ahead += TimeSpan.FromHours(12);
+                home.World.Tick();
+            }
+
             foreach (string copy in Copies()) File.SetLastWriteTime(copy, File.GetLastWriteTime(copy).AddDays(-1));
         }
 
@@ -95,11 +99,11 @@ public class AccidentTests
         home.Restart(() =>
         {
             string[] copies = [.. Copies().OrderBy(copy => copy.Length).ThenBy(copy => copy)];
-            Assert.Equal(5, copies.Length);
+            Assert.Equal(7, copies.Length);
             Damage.Do(copies[^1], Harm.Halve, new());
             File.Delete(Path.Combine(home.Folder, "world.db"));
         });
-        Assert.Equal(58, player.Login().Game.Material.Diamond);
+        Assert.Equal(66, player.Login().Game.Material.Diamond);
         Assert.NotNull(home.World.Rescue);
         home.Restart();
         Assert.Null(home.World.Rescue);
@@ -108,9 +112,9 @@ public class AccidentTests
         home.Restart(() =>
         {
             foreach (string name in (string[])["world.db", "commits"]) File.Delete(Path.Combine(home.Folder, name));
-            foreach (string newer in Copies().OrderByDescending(File.GetLastWriteTimeUtc).Take(3)) File.Delete(newer);
+            foreach (string newer in Copies().OrderBy(File.GetLastWriteTimeUtc).Skip(1)) File.Delete(newer);
         });
-        Assert.InRange(player.Login().Game.Material.Diamond, 51, 57);
+        Assert.Equal(60, player.Login().Game.Material.Diamond);
 
         string[] Copies() => Directory.GetFiles(Path.Combine(home.Folder, "copies"));
     }
