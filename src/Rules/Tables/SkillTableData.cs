@@ -9,7 +9,7 @@ public sealed class SkillTableData : TableDataBase
     /// <summary>Reach of the effect in cells.</summary>
     public double skillRange;
 
-    /// <summary>Behaviour: 1 to 14 or 4210.</summary>
+    /// <summary>Names its class: 7 is <see cref="LogicSkill_7"/>.</summary>
     public int skillEffect;
 
     /// <summary>Sound when the skill starts; 0 none.</summary>

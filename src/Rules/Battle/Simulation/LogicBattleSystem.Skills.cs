@@ -41,26 +41,6 @@ public sealed partial class LogicBattleSystem
         else spareSkills[logicSkill.tableData.skillEffect].Enqueue(logicSkill);
     }
 
-    static LogicSkillBase NewSkill(SkillTableData row) => row.skillEffect switch
-    {
-        1 => new LogicSkill_1(),
-        2 => new LogicSkill_2(),
-        3 => new LogicSkill_3(),
-        4 => new LogicSkill_4(),
-        5 => new LogicSkill_5(),
-        6 => new LogicSkill_6(),
-        7 => new LogicSkill_7(),
-        8 => new LogicSkill_8(),
-        9 => new LogicSkill_9(),
-        ChargedShot => new LogicSkill_10(),
-        Summoner => new LogicSkill_11(),
-        12 => new LogicSkill_12(),
-        13 => new LogicSkill_13(),
-        14 => new LogicSkill_14(),
-        4210 => new LogicSkill_4210(),
-        _ => throw new NotSupportedException($"Skill {row.id} has the unknown effect {row.skillEffect}"),
-    };
-
     void TryTriggerSkill(LogicMapObject trigger, SkillTrigger triggerType, LogicBulletBase? bullet)
     {
         if (trigger.staticData.skillList is not { } ids) return;
@@ -79,7 +59,8 @@ public sealed partial class LogicBattleSystem
         if (row.skillEffect == Summoner && trigger.Released<LogicSkill_11>() is { } summoning) return summoning;
 
         if (!spareSkills.TryGetValue(row.skillEffect, out Queue<LogicSkillBase>? spare)) spareSkills[row.skillEffect] = spare = new();
-        if (!spare.TryDequeue(out LogicSkillBase? skill)) skill = NewSkill(row);
+        if (!spare.TryDequeue(out LogicSkillBase? skill))
+            skill = LogicSkillBase.Make(row.skillEffect) ?? throw new NotSupportedException($"Skill {row.id} has the unknown effect {row.skillEffect}");
         skill.Initialize(row, trigger);
         AddSkill(skill);
         return skill;

@@ -19,9 +19,18 @@ public abstract class LogicSkillBase
 
     public event Action? Event_OnSkillEffect;
 
+    /// <summary>So many numbers it reads from its row's <see cref="SkillTableData.skillValue"/>.</summary>
+    public virtual int ValueCount => 1;
+
     protected LogicBattleSystem Battle => Releaser.Battle;
 
     protected Vector2 Place => BattleMath.Flat(calculatePosition);
+
+    /// <summary>The class that a row's <see cref="SkillTableData.skillEffect"/> names: 7 is <see cref="LogicSkill_7"/>. Null when there is none.</summary>
+    public static LogicSkillBase? Make(int effect) =>
+        typeof(LogicSkillBase).Assembly.GetType($"{typeof(LogicSkillBase).Namespace}.LogicSkill_{effect}") is { } type
+            ? (LogicSkillBase)Activator.CreateInstance(type)!
+            : null;
 
     public virtual void CustomUpdate(long timeDelta)
     {

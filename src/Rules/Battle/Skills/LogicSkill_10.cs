@@ -8,6 +8,8 @@ public sealed class LogicSkill_10 : LogicSkillBase
     public double damagePercent;
     public int bulletId;
 
+    public override int ValueCount => 3;
+
     public int NeedCount { get; private set; }
     public int CumulativeCount { get; private set; }
 

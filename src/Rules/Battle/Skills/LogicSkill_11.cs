@@ -6,6 +6,8 @@ public sealed class LogicSkill_11 : LogicSkillBase
     public readonly List<LogicMapObject> summonsList = [];
     public int perCount, maxCount, summonsId;
 
+    public override int ValueCount => 3;
+
     public override void Initialize(SkillTableData tableData, LogicMapObject releaser)
     {
         base.Initialize(tableData, releaser);

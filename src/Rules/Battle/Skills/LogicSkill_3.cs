@@ -5,6 +5,8 @@ public sealed class LogicSkill_3 : LogicSkillBase
 {
     const float Scatter = 1.5f;
 
+    public override int ValueCount => 2;
+
     public override void SkillDelay()
     {
         base.SkillDelay();

@@ -5,6 +5,8 @@ public sealed class LogicSkill_4 : LogicSkillBase
 {
     const float Scatter = 3;
 
+    public override int ValueCount => 2;
+
     public override void SkillTakeEffect()
     {
         base.SkillTakeEffect();

@@ -10,6 +10,8 @@ public sealed class LogicSkill_9 : LogicSkillBase
     /// <summary>Where they stood in the scene when they were hit.</summary>
     public readonly List<Vector3> positionList = new(8);
 
+    public override int ValueCount => 0;
+
     public override void SkillTakeEffect()
     {
         base.SkillTakeEffect();

@@ -36,7 +36,6 @@ public sealed partial class TableCheck
             All<SkillTableData>().Any(row => row.triggerTime == (int)SkillTrigger.BulletLands && skills?.Contains(row.id) == true);
 
         TypesTogether<SkillTableData>();
-        Each<SkillTableData>("skillEffect", row => row.skillEffect is >= 1 and <= 14 or 4210, "is 1 to 14 or 4210");
         Each<SkillTableData>("skillDuration", row => row.skillEffect != 12 || row.skillDuration > 0, "a decoy stays for a while");
         Each<SkillTableData>("disappearControl", row => row.skillEffect != 3 || !row.disappearControl, "a splitting skill outlives its owner");
         Each<SkillTableData>(
@@ -46,10 +45,15 @@ public sealed partial class TableCheck
         Each<TowerTableData>("canFollowAim", row => row.bulletId == 0 || row.canFollowAim || Bursts(row.skillId), harmless);
         foreach (SkillTableData row in All<SkillTableData>())
         {
-            int needed = row.skillEffect switch { 1 or 2 or 5 or 6 or 7 or 8 or 12 or 13 or 14 or 4210 => 1, 3 or 4 => 2, 10 or 11 => 3, _ => 0 };
-            if (row.skillValue.Count < needed)
+            if (LogicSkillBase.Make(row.skillEffect) is not { } skill)
             {
-                Fault(row, "skillValue", $"effect {row.skillEffect} takes {needed} numbers");
+                Fault(row, "skillEffect", $"there is no LogicSkill_{row.skillEffect}");
+                continue;
+            }
+
+            if (row.skillValue.Count < skill.ValueCount)
+            {
+                Fault(row, "skillValue", $"effect {row.skillEffect} takes {skill.ValueCount} numbers");
                 continue;
             }
 
