@@ -29,7 +29,7 @@ sealed partial class Villager
 
     /// <summary>A main task asks for a higher step of its family, so it is merged and not fed to anybody.</summary>
     static bool IsWanted(MapObjectGameData thing) =>
-        TaskModel.ShowMainTaskScrollViewList.Exists(task => task.Type == Config.TaskType.Get && task.TargetIndex / 100 == thing.ObjectType);
+        TaskModel.ShowMainTaskScrollViewList.Exists(task => task.Type == Config.TaskType.Have && task.TargetIndex / 100 == thing.ObjectType);
 
     /// <summary>A new page pays when it is looked at.</summary>
     void ReadHandbook()
