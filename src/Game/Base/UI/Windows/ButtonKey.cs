@@ -10,13 +10,20 @@ public sealed class ButtonKey : Component
     static bool wasWriting;
     static float lastEnter = float.NegativeInfinity;
 
+    /// <summary>What the last enter has pressed.</summary>
+    static ButtonKey? entered;
+
     [Authored] public Key[] keys = [Key.Escape];
+
+    /// <summary>Asks nothing and makes one more each time: quick presses are all meant.</summary>
+    [Authored] public bool countsEach;
 
     static ButtonKey() => StaticState.OnReset(() =>
     {
         shown.Clear();
         wasWriting = false;
         lastEnter = float.NegativeInfinity;
+        entered = null;
     });
 
     /// <summary>Once a frame. True when escape has found a button that the player could have clicked: one covered by other windows doesn't count.</summary>
@@ -25,19 +32,29 @@ public sealed class ButtonKey : Component
         // The key that ends writing is not meant for the window.
         bool writing = wasWriting;
         wasWriting = InputField.Focused != null;
-        bool isMeant = Clock.RealTime - lastEnter > DoublePress;
-        if (Input.WentDown(Key.Enter) && (writing || isMeant && Press(Key.Enter))) lastEnter = Clock.RealTime;
-        return Input.WentDown(Key.Escape) && (writing || Press(Key.Escape));
+        if (Input.WentDown(Key.Enter))
+        {
+            entered = writing ? null : Press(Key.Enter);
+            if (writing || entered is not null) lastEnter = Clock.RealTime;
+        }
+
+        return Input.WentDown(Key.Escape) && (writing || Press(Key.Escape) is not null);
     }
 
     protected override void OnEnabled() => shown.Add(this);
 
     protected override void OnDisabled() => shown.Remove(this);
 
-    static bool Press(Key key)
+    bool IsMeant(Key key) => key != Key.Enter || Clock.RealTime - lastEnter > DoublePress || countsEach && entered == this;
+
+    static ButtonKey? Press(Key key)
     {
         for (int i = shown.Count - 1; i >= 0; i--)
-            if (shown[i].keys.Contains(key) && shown[i].Get<Button>() is { CanInteract: true } && PointerRouter.Click(shown[i].Object)) return true;
-        return false;
+        {
+            ButtonKey one = shown[i];
+            if (one.keys.Contains(key) && one.IsMeant(key) && one.Get<Button>() is { CanInteract: true } && PointerRouter.Click(one.Object)) return one;
+        }
+
+        return null;
     }
 }
