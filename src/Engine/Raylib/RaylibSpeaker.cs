@@ -65,7 +65,16 @@ sealed unsafe class RaylibSpeaker : ISpeaker
         voices.Clear();
         foreach (Sound sound in effects.Values) Raylib.UnloadSound(sound);
         effects.Clear();
-        Raylib.CloseAudioDevice();
+        CloseDevice();
+    }
+
+    /// <summary>When the system's sound server has ended during play, the library waits for it for ever; the game doesn't.</summary>
+    static void CloseDevice()
+    {
+        const int patience = 1000;
+        Thread closing = new(Raylib.CloseAudioDevice) { IsBackground = true };
+        closing.Start();
+        closing.Join(patience);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
