@@ -142,6 +142,11 @@ public sealed class ObjectWidgetTests : PlayTest
         Loop.Advance(1);
         Assert.Equal(full / 2, bar.spriteRenderer.Size.X, 0.1f);
         Assert.Equal("00:01", bar.timeText.Text);
+
+        const int longest = 40 * 3600;
+        bar.SetTimer(TimerMgr.StartTimerWithTimeInterval(longest, null), longest, 1);
+        Loop.Advance(0.5f);
+        Assert.Equal("01:15:59:59", bar.timeText.Text);
     }
 
     [Fact]

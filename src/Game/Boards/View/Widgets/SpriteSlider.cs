@@ -73,7 +73,7 @@ public sealed class SpriteSlider : Component
         int second = (int)MathF.Ceiling(left);
         if (second == shownSecond) return;
         shownSecond = second;
-        timeText.Text = TimeUtil.ConvertSecondsToDateTime_Colon(left, true);
+        timeText.Text = ComUtil.ConvertSecondsToCountdown_Colon(left);
     }
 
     void Follow(float maxValue, int der)
