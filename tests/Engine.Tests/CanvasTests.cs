@@ -256,6 +256,48 @@ public sealed class CanvasTests : Stage
         Assert.Equal(new(At(200, 110), 10), Camera.WorldToScreen(world), new Near(0.1f));
     }
 
+    /// <summary>Takes clicks beside the little that it paints.</summary>
+    sealed class Speck : Graphic
+    {
+        protected internal override Rect PaintedArea => default;
+    }
+
+    [Fact]
+    public void A_sign_of_the_board_is_hit_where_it_is_now_and_not_where_it_was_drawn()
+    {
+        // Looking at the widgets of a screen would settle the sign's layout, too.
+        Screen.Object.Active = false;
+        Vector3 away = new(3, 0, 0);
+        foreach (int way in Enumerable.Range(0, 6))
+        {
+            SceneObject thing = new("thing"), sign = new("sign", thing.Transform, widget: true);
+            thing.Transform.Position = Camera.Transform.Position + new Vector3(0, 0, 10);
+            Canvas canvas = sign.Add<Canvas>();
+            (canvas.Mode, canvas.Camera, sign.Transform.LocalScale) = (CanvasMode.World, Camera, new(0.01f));
+            WidgetRect bubble = Add<Image>("bubble", sign.Transform).Rect, text = Widget("text", bubble, 0, 0, 80, 20);
+            bubble.Object.Add<LineLayout>().FitWidth = true;
+            Assert.Equal("bubble", Hits());
+
+            thing.Transform.Position += away;
+            Loop.Advance(0.1f);
+            Assert.Equal("", Hits());
+            switch (way)
+            {
+                case 0: thing.Transform.Position -= away; break;
+                case 1: Camera.Transform.Position += away; break;
+                case 2: bubble.AnchoredPosition = new(-300, 0); break;
+                case 3: text.SizeDelta = new(700, 20); break;
+                case 4: sign.Transform.LocalScale = new(0.1f); break;
+                case 5:
+                    Add<Speck>("bubble", sign.Transform, -260);
+                    Loop.Step();
+                    break;
+            }
+            Assert.Equal((way, "bubble"), (way, Hits()));
+            Scenes.Destroy(thing);
+        }
+    }
+
     string Hits(float x = 0, float y = 0)
     {
         List<Graphic> hits = [];

@@ -190,9 +190,13 @@ public sealed partial class Canvas
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (ref Item item in CollectionsMarshal.AsSpan(items))
         {
-            Rect area = Flat.Around(item.Place, item.Graphic.PaintedArea);
-            min = Vector2.Min(min, new(area.X, area.Y));
-            max = Vector2.Max(max, new(area.XMax, area.YMax));
+            // What is painted, and what takes clicks.
+            foreach (Rect own in (ReadOnlySpan<Rect>)[item.Graphic.PaintedArea, item.Graphic.Rect.RawRect])
+            {
+                Rect area = Flat.Around(item.Place, own);
+                min = Vector2.Min(min, new(area.X, area.Y));
+                max = Vector2.Max(max, new(area.XMax, area.YMax));
+            }
         }
         return items.Count == 0 ? default : new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }

@@ -15,7 +15,7 @@ public sealed partial class Canvas
         hits.Clear();
         foreach (Canvas canvas in all)
         {
-            if (!canvas.ActiveAndEnabled || !canvas.Raycaster || !canvas.IsBlock || !canvas.RootCanvas.Camera.Alive()) continue;
+            if (!canvas.ActiveAndEnabled || !canvas.Raycaster || !canvas.IsBlock || !canvas.RootCanvas.Camera.Alive() || canvas.IsFarFrom(screen)) continue;
             int first = found.Count;
             canvas.CollectHits(screen);
             if (found.Count > first) hitCanvases.Add((canvas, first, found.Count - first));
@@ -27,6 +27,15 @@ public sealed partial class Canvas
     }
 
     static readonly Comparison<(Canvas Canvas, int, int)> frontFirst = (a, b) => FrontOrder.Compare(b.Canvas, a.Canvas);
+
+    /// <summary>Of all the signs over a board hardly one is under the pointer, and the draw list knows where each of them is.</summary>
+    bool IsFarFrom(Vector2 screen)
+    {
+        if (RootCanvas is not { Mode: CanvasMode.World, Camera: { } camera }) return false;
+        // This comes first, since it settles the layouts: a sign that grows by that is marked as moved.
+        Vector3 point = camera.ScreenToWorld(new(screen, 0));
+        return DrawList.IsOutside(this, point);
+    }
 
     void CollectHits(Vector2 screen)
     {

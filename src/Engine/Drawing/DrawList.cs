@@ -79,6 +79,10 @@ static class DrawList
         moved.Add(renderer);
     }
 
+    /// <summary>Whether the point lies outside what the renderer covered in the last round. False when that may have changed since.</summary>
+    public static bool IsOutside(Renderer renderer, Vector3 point) => renderer is { Slot: >= 0 and var slot, Moved: false }
+        && !Vector128.LessThanOrEqualAll(bounds[slot], Vector128.Create(point.X, point.Y, -point.X, -point.Y));
+
     public static void Rekey(Renderer renderer)
     {
         if (renderer.Slot >= 0) renderer.UpdateSortKey();
