@@ -209,6 +209,19 @@ public sealed class MapCameraTests : GameTest
         Assert.Equal(1, clicks);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void A_sign_that_hides_a_thing_lets_every_button_pull_the_map(int button)
+    {
+        Panel(ObjectLayer.SpriteUI);
+        // Also for somebody who takes his time.
+        for (int frame = 0; frame < 45; frame++) Hold(Window.Width / 2, Window.Height / 2, button);
+        for (int frame = 1; frame <= 10; frame++) Hold(Window.Width / 2 + frame * 20, Window.Height / 2, button);
+        Assert.InRange(-eye.Position.X / tool.PixelToOrthographicSizeRatio, 170, 200);
+    }
+
     [Fact]
     public void A_window_keeps_fingers_and_wheel_from_the_map()
     {

@@ -5,8 +5,6 @@ public sealed class GestureBaseMgr : Component, IGestureListener
 {
     public Action<GestureEvent>? Event_Drag, Event_Pinch, Event_LongPress, Event_FingerDown, Event_FingerUp, Event_Tap;
 
-    static readonly int windowLayers = 1 << ObjectLayer.UI | 1 << ObjectLayer.HideInScene | 1 << ObjectLayer.FightingUI;
-
     static GestureBaseMgr() => StaticState.OnReset(() => Instance = null!);
 
     /// <summary>Stands in the main scene from its start.</summary>
@@ -27,7 +25,7 @@ public sealed class GestureBaseMgr : Component, IGestureListener
     public void OnPinch(GestureEvent e) => Event_Pinch?.Invoke(e);
 
     /// <summary>Whether the pointer is over a window. Signs that float over the board don't count.</summary>
-    public static bool IsTouchOnCanvasUI() => PointerRouter.IsOver(Input.PointerPosition, windowLayers);
+    public static bool IsTouchOnCanvasUI() => GestureMgr.IsOverWindow(Input.PointerPosition);
 
     protected override void OnCreated() => Instance = this;
 }

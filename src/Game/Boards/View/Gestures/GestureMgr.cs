@@ -8,7 +8,7 @@ public sealed class GestureMgr : Component
 {
     const float WheelPixels = 150;
 
-    static readonly int windowLayers = 1 << ObjectLayer.UI | 1 << ObjectLayer.HideInScene | 1 << ObjectLayer.SpriteUI | 1 << ObjectLayer.FightingUI;
+    static readonly int windowLayers = 1 << ObjectLayer.UI | 1 << ObjectLayer.HideInScene | 1 << ObjectLayer.FightingUI;
 
     public Action<FingerMgrOperation, GestureEvent>? Event_Drag, Event_LongPress, Event_FingerDown, Event_FingerUp, Event_Tap;
 
@@ -49,7 +49,7 @@ public sealed class GestureMgr : Component
     /// <summary>Whether the pointer is over a window.</summary>
     /// <param name="isDragging">Widgets that float over the board let a drag through.</param>
     public static bool ReturnIsTouchOnCanvasUI(bool isDragging) =>
-        isDragging ? IsOverWindow(Input.PointerPosition) : PointerRouter.IsOver(Input.PointerPosition, ~0);
+        isDragging ? HidesObjects(Input.PointerPosition) : PointerRouter.IsOver(Input.PointerPosition, ~0);
 
     /// <summary>The same; the rest of the touch then belongs to the window.</summary>
     public bool GestureLimit(bool isDragging)
@@ -77,7 +77,7 @@ public sealed class GestureMgr : Component
 
     protected override void Update()
     {
-        if (DisablePinch || Input.Wheel == 0 || GestureBaseMgr.IsTouchOnCanvasUI()) return;
+        if (DisablePinch || Input.Wheel == 0 || IsOverWindow(Input.PointerPosition)) return;
         // Whoever zooms on the way keeps hold of his object; some mice turn a little with each of their moves.
         if (!Input.PointerHeld) fingerMgrOperation = FingerMgrOperation.OperationMap;
         ScreenGestureTool.Instance.OnPinch(Input.Wheel * WheelPixels);
@@ -87,10 +87,10 @@ public sealed class GestureMgr : Component
     void FingerDownHandler(GestureEvent e)
     {
         if (DisableClick) return;
-        hasDownUI = GestureBaseMgr.IsTouchOnCanvasUI();
-        if (IsOverWindow(e.Position))
+        hasDownUI = IsOverWindow(e.Position);
+        if (HidesObjects(e.Position))
         {
-            // A sign on the board keeps its clicks, but whoever pulls there pulls the map.
+            // A sign or a plate keeps its clicks, but whoever pulls there pulls the map.
             fingerMgrOperation = hasDownUI ? FingerMgrOperation.None : FingerMgrOperation.OperationMap;
             DragObjectMgr.Instance?.Cancel();
             return;
@@ -103,7 +103,7 @@ public sealed class GestureMgr : Component
 
     void FingerUpHandler(GestureEvent e)
     {
-        if (DisableClick || IsOverWindow(e.Position)) return;
+        if (DisableClick || HidesObjects(e.Position)) return;
         Event_FingerUp?.Invoke(fingerMgrOperation, e);
         if (!draging) fingerMgrOperation = FingerMgrOperation.None;
     }
@@ -172,11 +172,15 @@ public sealed class GestureMgr : Component
     void Pass(Action<FingerMgrOperation, GestureEvent>? listeners, GestureEvent e)
     {
         if (DisableClick) return;
-        if (IsOverWindow(e.Position)) hasDownUI = true;
-        else listeners?.Invoke(fingerMgrOperation, e);
+        hasDownUI |= IsOverWindow(e.Position);
+        if (!HidesObjects(e.Position)) listeners?.Invoke(fingerMgrOperation, e);
     }
 
+    /// <summary>A window or one of its buttons: nobody who touches it means the board, or wants to move it.</summary>
     internal static bool IsOverWindow(Vector2 screen) => PointerRouter.IsOver(screen, windowLayers);
+
+    /// <summary>Also a sign or a plate that keeps the things behind it out of reach. The map can still be moved from there.</summary>
+    internal static bool HidesObjects(Vector2 screen) => PointerRouter.IsOver(screen, windowLayers | 1 << ObjectLayer.SpriteUI);
 
     /// <summary>Decides what a new touch is about.</summary>
     void JugeOperationType(GestureEvent e) =>

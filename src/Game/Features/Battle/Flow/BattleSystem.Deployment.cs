@@ -83,7 +83,7 @@ public sealed partial class BattleSystem
         gestures.Event_FingerDown += FingerDownHandler;
     }
 
-    static bool TouchUI(Vector2 position) => GestureMgr.IsOverWindow(position);
+    static bool TouchUI(Vector2 position) => GestureMgr.HidesObjects(position);
 
     static Vector3 PlaceOf(GestureEvent e) => ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(e.Position, 0)) with { Z = 0 };
 
