@@ -9,12 +9,12 @@ sealed partial class Monkey
 {
     /// <summary>
     /// How the names begin of buttons for which two clicks are two, or their window and whole name: they turn something on and off, show and hide an
-    /// explanation, go on to the next, buy one more, or take one more out of an army.
+    /// explanation, go on to the next, buy one more, take one more out of an army, or stand for a thing of the board.
     /// </summary>
     static readonly string[] countEach =
     [
         "switchButton", "toggle", "allianceTipButton", "helpButton", "miracle", "fastforwardButton", "locationButton", "leftButton", "rightButton",
-        "buyButton", "objectBox", "tipButton", "btnPlus", "btnMin", "btnMax", "Bg", "lockButton", "EditArmyUI/deleteButton",
+        "buyButton", "objectBox", "tipButton", "btnPlus", "btnMin", "btnMax", "Bg", "lockButton", "EditArmyUI/deleteButton", "bubble",
     ];
 
     /// <summary>Null for a monkey without a twin.</summary>

@@ -25,6 +25,33 @@ public sealed class TipTests : PlayTest
     /// <summary>The first of its kind is new for a while.</summary>
     static void GetKnown() => Loop.Advance(4);
 
+    [Theory]
+    [InlineData(ObjectTipEnum.TapObjectTip)]
+    [InlineData(ObjectTipEnum.NewMapObjectTip)]
+    [InlineData(ObjectTipEnum.MainMiracleExploreTip)]
+    public void A_click_on_a_bubble_is_one_on_its_thing_whatever_it_says(ObjectTipEnum kind)
+    {
+        MapObject pebble = Put(Pebble, 1, 1);
+        GetKnown();
+        ScreenGestureTool.Instance.MoveCameraInstant(pebble.Transform.Position);
+        List<MapObject?> clicked = [];
+        ClickObjectMgr.Instance.Event_ClickObject += (_, there) => clicked.Add(there);
+        GestureMgr.Instance!.SetDisabled(true);
+        Click();
+        Assert.Empty(clicked);
+        GestureMgr.Instance.SetDisabled(false);
+        Click();
+        Assert.Equal([pebble], clicked);
+        Assert.True(ClickObjectMgr.Instance.HasSelection);
+
+        void Click()
+        {
+            pebble.ShowTip(kind, "");
+            Loop.Step();
+            Assert.True(PointerRouter.Click(pebble.ObjectTip.bubble));
+        }
+    }
+
     [Fact]
     public void A_new_line_takes_the_place_of_the_last_one()
     {

@@ -49,6 +49,18 @@ public sealed class SceneObjectGestureMgr : Component
         ObjectInfoBar.Event_CancelTheMapObject?.Invoke();
     }
 
+    /// <summary>A click on a sign that hangs on an object is one on the object itself, where that could be clicked.</summary>
+    public void ClickSignOf(MapObject owner)
+    {
+        if (!GestureMgr.CanTouch(owner) || GestureMgr.Instance is not { DisableClick: false }) return;
+        if (MapMgr.IsBoardLeft || MapMgr.ShowClickTipOnConvertAnimePlaying()) return;
+        Vector3 at = owner.Transform.Position;
+        Vector2 place = new(at.X, at.Y);
+        PoolMgr_ObjectTip.OnClickMapObjectHideTip(owner);
+        clickMgr.PressObject(place, owner);
+        clickMgr.ClickObject(place, owner);
+    }
+
     protected override void OnCreated()
     {
         Instance = this;

@@ -182,12 +182,15 @@ public sealed class GestureMgr : Component
     /// <summary>Also a sign or a plate that keeps the things behind it out of reach. The map can still be moved from there.</summary>
     internal static bool HidesObjects(Vector2 screen) => PointerRouter.IsOver(screen, windowLayers | 1 << ObjectLayer.SpriteUI);
 
+    /// <summary>In a battle and on others' boards the player only looks.</summary>
+    internal static bool CanTouch(MapObject? mapObject) => mapObject is { Data: not null, CanOperation: true }
+        && GameMgr.CurrentState is not (GameState.FightingScene or GameState.VisitOthersMergeScene or GameState.VisitOthersDefensiveScene);
+
     /// <summary>Decides what a new touch is about.</summary>
     void JugeOperationType(GestureEvent e) =>
         fingerMgrOperation =
-            GameMgr.CurrentState is not (GameState.FightingScene or GameState.VisitOthersMergeScene or GameState.VisitOthersDefensiveScene)
-                && e.Selection is { Layer: ObjectLayer.MapObject or ObjectLayer.Cloud or ObjectLayer.Novice } there
-                && there.Get<MapObject>() is { CanOperation: true } ? FingerMgrOperation.OperationObject
+            e.Selection is { Layer: ObjectLayer.MapObject or ObjectLayer.Cloud or ObjectLayer.Novice } there && CanTouch(there.Get<MapObject>())
+                ? FingerMgrOperation.OperationObject
             : IsArriving(e) ? FingerMgrOperation.None
             : FingerMgrOperation.OperationMap;
 

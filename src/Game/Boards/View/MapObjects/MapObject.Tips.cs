@@ -191,7 +191,6 @@ public sealed partial class MapObject
     void SayShortly(ObjectTipEnum kind, int text, int seconds)
     {
         ObjectTip.ShowTip(this, text, SenceTipEnum.Text);
-        TakeClicks(text);
         ObjectTip.HideAfterDelay(seconds);
         VFXMgr.PlayAppearLighting(this);
         Register(kind);
@@ -200,14 +199,7 @@ public sealed partial class MapObject
     void Say(ObjectTipEnum kind, int text, SenceTipEnum form = SenceTipEnum.TextAndIcon)
     {
         ObjectTip.ShowTip(this, text, form);
-        TakeClicks(text);
         Register(kind);
-    }
-
-    /// <summary>A bubble that asks for a click looks like a button.</summary>
-    void TakeClicks(int text)
-    {
-        if (text is TextClick or TextGather or TextRefill or TextRepair or TextPostCanGrow) ObjectTip.TakeClicks(MapMgr.ClickInPeriodTimeLiftUp);
     }
 
     void Register(ObjectTipEnum kind)

@@ -20,9 +20,6 @@ public sealed class ObjectTip : BindableComponent
     [Authored] public Button clickConfirmButton = null!;
     [Authored] public SceneObject confirmClickSceneObject = null!;
 
-    /// <summary>The answer was given; carries the object.</summary>
-    public Action<MapObject>? Event_ClickConfirmButtonOK;
-
     /// <summary>What it says; none in the pool.</summary>
     public ObjectTipEnum objectTipEnum;
 
@@ -74,23 +71,16 @@ public sealed class ObjectTip : BindableComponent
         ClearHideTimer();
         Tweens.Kill(animTran);
         tagert = null;
-        Event_ClickConfirmButtonOK = null;
         recordShowActive = false;
         objectTipEnum = ObjectTipEnum.NoneTip;
         icon.Object.Active = true;
         Transform.LocalPosition = default;
     }
 
+    /// <summary>Whatever the bubble says, a click on it is one on its object.</summary>
     public void OnClickConfirmButton()
     {
-        if (tagert is not null) Event_ClickConfirmButtonOK?.Invoke(tagert);
-    }
-
-    /// <summary>The bubble itself is a button, until it says something else.</summary>
-    public void TakeClicks(Action<MapObject> clicked)
-    {
-        canvas.Raycaster = true;
-        Event_ClickConfirmButtonOK = clicked;
+        if (tagert is not null) SceneObjectGestureMgr.Instance?.ClickSignOf(tagert);
     }
 
     protected override void OnCreated()
@@ -112,8 +102,7 @@ public sealed class ObjectTip : BindableComponent
         recordShowActive = true;
         tagert = mapObject;
         canvas.Camera = ScreenGestureTool.Instance.MapCamera;
-        // Through all other tips fingers reach what lies below.
-        confirmClickSceneObject.Active = canvas.Raycaster = type == SenceTipEnum.ClickConfirmButton;
+        confirmClickSceneObject.Active = type == SenceTipEnum.ClickConfirmButton;
         bubble.Active = type != SenceTipEnum.Icon;
         icon.Object.Active = type != SenceTipEnum.Text;
         icon.Transform.LocalScale = new(IconScale);

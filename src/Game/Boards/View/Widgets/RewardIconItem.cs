@@ -44,7 +44,7 @@ public sealed class RewardIconItem : BindableComponent
     void OnButtonClick()
     {
         if (mapobject is not { Data: { } data, IsCanBeSelected: true }) return;
-        if (data.HasStock) MapMgr.ClickInPeriodTimeLiftUp(mapobject);
+        if (data.HasStock) SceneObjectGestureMgr.Instance?.ClickSignOf(mapobject);
         else if (data is { IsHaveProductionOutputBranchMiracle: true, miracleProductionOutputList.Count: > 0 })
             MapMgr.ClickBranchMiracleOutputIconItem(mapobject);
     }
