@@ -32,6 +32,8 @@ static partial class Eyes
         .. from image in Shown<Image>() where LacksSprite(image) select $"{PathOf(image)} has no sprite",
         .. from image in Shown<Image>() where image.Get<Button>() is { Interactable: true }
             && IsOffScreen(image) select $"{PathOf(image)} is outside the screen",
+        .. from image in Shown<Image>() where LetsClicksThrough(image) select $"{PathOf(image)} lets clicks through to the board",
+        .. from image in Shown<Image>() where IsFalseButton(image) select $"{PathOf(image)} looks like a button and is none",
         .. from picture in Scenes.FindComponents<SpriteRenderer>()
            where picture.ActiveAndEnabled && picture.Sprite?.Name.EndsWith("stand_in") == true
            select $"{PathOf(picture)} has no sprite",
@@ -91,9 +93,27 @@ static partial class Eyes
     static bool LacksSprite(Image image) => !image.Sprite.Alive() && image.Color == Color.White && image.Rect.LocalRect is { Width: > Slack, Height: > Slack };
 
     static bool IsOffScreen(Graphic graphic) =>
-        Above(graphic).All(above => above.Get<Viewport>() is null) && graphic.Canvas?.RootCanvas is { Mode: CanvasMode.Screen, Camera: { } camera }
-        && camera.WorldToScreen(graphic.Rect.ToWorld(new(graphic.Rect.LocalRect.Center, 0))) is var point
-        && (point.X < 0 || point.Y < 0 || point.X > camera.PixelWidth || point.Y > camera.PixelHeight);
+        MiddleOf(graphic) is { } point && !IsOnScreen(point);
+
+    static bool IsOnScreen(Vector2 point) => point.X >= 0 && point.Y >= 0 && point.X <= Devices.Window.Width && point.Y <= Devices.Window.Height;
+
+    /// <summary>Whoever clicks on any part of a button or on a plate means that, not the thing that the board has behind it.</summary>
+    static bool LetsClicksThrough(Image image) =>
+        (image.Object.GetAbove<Button>() is not null || image.Mode == ImageMode.Sliced && image.Object.GetAbove<UIBase>() is not null)
+        && MiddleOf(image) is { } point && IsOnScreen(point) && !PointerRouter.IsOver(point, ~0);
+
+    /// <summary>Stretched ones also serve as frames.</summary>
+    static bool IsFalseButton(Image image) =>
+        image.Mode == ImageMode.Simple && image.Sprite?.Name.StartsWith("button_") == true && image.Object.GetAbove<Control>() is null;
+
+    /// <summary>Where its middle is on the screen; null on the board, and in a list, which may have scrolled it away.</summary>
+    static Vector2? MiddleOf(Graphic graphic)
+    {
+        if (graphic.Canvas?.RootCanvas is not { Mode: CanvasMode.Screen, Camera: { } camera } || Above(graphic).Any(above => above.Get<Viewport>() is not null))
+            return null;
+        Vector3 middle = camera.WorldToScreen(graphic.Rect.ToWorld(new(graphic.Rect.LocalRect.Center, 0)));
+        return new(middle.X, middle.Y);
+    }
 
     static IEnumerable<T> Shown<T>() where T : Graphic =>
         from graphic in Scenes.FindComponents<T>()
