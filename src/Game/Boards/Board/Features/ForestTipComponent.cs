@@ -71,12 +71,19 @@ public sealed class ForestTipComponent : BindableComponent
 
     protected override void OnDestroyed() => MyMonsterModel.Event_MonsterCountChange -= MonsterCountChanged;
 
+    /// <returns>Whether the panel was open.</returns>
+    public bool HideCondition()
+    {
+        bool open = condition.Object.ActiveInHierarchy;
+        if (open) AnimMgr.PlayDialogAnimation_Hide(condition);
+        return open;
+    }
+
     /// <summary>The panel closes as soon as the player touches anything else.</summary>
     protected override void Update()
     {
-        if (!condition.Object.Active || !Input.PointerPressed) return;
-        if (!((WidgetRect)tipButton.Transform).ContainsScreenPoint(Input.PointerPosition, ScreenGestureTool.Instance.MapCamera))
-            AnimMgr.PlayDialogAnimation_Hide(condition);
+        if (Input.PointerPressed && !((WidgetRect)tipButton.Transform).ContainsScreenPoint(Input.PointerPosition, ScreenGestureTool.Instance.MapCamera))
+            HideCondition();
     }
 
     void MonsterCountChanged()

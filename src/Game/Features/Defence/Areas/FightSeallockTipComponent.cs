@@ -68,6 +68,14 @@ public sealed class FightSeallockTipComponent : BindableComponent
         GoldMineLesson.Done(NoviceGuideMgr.RepairGold_250070);
     }
 
+    /// <returns>Whether the panel was open.</returns>
+    public bool HideCondition()
+    {
+        bool open = montserSceneObject.Object.ActiveInHierarchy;
+        if (open) AnimMgr.PlayDialogAnimation_Hide(montserSceneObject);
+        return open;
+    }
+
     protected override void OnCreated()
     {
         CameraChangeIconScaleMgr.AddTransform(Transform);
@@ -86,9 +94,8 @@ public sealed class FightSeallockTipComponent : BindableComponent
     /// <summary>The panel closes as soon as the player touches anything else.</summary>
     protected override void Update()
     {
-        if (!montserSceneObject.Object.Active || !Input.PointerPressed) return;
-        if (((WidgetRect)tipButton.Transform).ContainsScreenPoint(Input.PointerPosition, ScreenGestureTool.Instance.MapCamera)) return;
-        AnimMgr.PlayDialogAnimation_Hide(montserSceneObject);
+        if (Input.PointerPressed && !((WidgetRect)tipButton.Transform).ContainsScreenPoint(Input.PointerPosition, ScreenGestureTool.Instance.MapCamera))
+            HideCondition();
     }
 
     void OnLockStateButtonClick()
