@@ -11,7 +11,7 @@ public enum MoveDirection
 /// entries while the list moves.
 /// </summary>
 /// <remarks>Stands beside a <see cref="ScrollView"/>. Rows can form a grid, have sizes of their own, or shrink towards the edges as a gallery.</remarks>
-public sealed partial class APScrollView : BindableComponent, IBeginDrag
+public sealed partial class APScrollView : BindableComponent, IBeginDrag, IScroll
 {
     const float SameSize = 1e-10f, StandsStill = 0.01f;
     const int GalleryRounds = 10;
@@ -49,6 +49,8 @@ public sealed partial class APScrollView : BindableComponent, IBeginDrag
     /// <summary>A row and the entry that it has to show.</summary>
     public Action<SceneObject, int>? Event_OnRefreshScrollViewItem;
     public Action? Event_OnScrolling;
+
+    /// <summary>The player moves the list, with the wheel too: what stands beside one of its rows has to go.</summary>
     public Action? Event_OnBeginDrag;
 
     /// <summary>The size of an entry's row, in lists that are no grids.</summary>
@@ -167,6 +169,8 @@ public sealed partial class APScrollView : BindableComponent, IBeginDrag
     }
 
     public void OnBeginDrag(PointerEvent e) => Event_OnBeginDrag?.Invoke();
+
+    public void OnScroll(PointerEvent e) => Event_OnBeginDrag?.Invoke();
 
     protected override void Update()
     {

@@ -54,9 +54,10 @@ public sealed class ClickPlayerAvatarResponseComponent : BindableComponent
 
     protected override void OnDisabled() => UIMgr.Event_UIHide -= OnWindowHidden;
 
+    /// <summary>The wheel would roll the list on below it, and leave it beside somebody else.</summary>
     protected override void Update()
     {
-        if (Input.PointerPressed && !ComUtil.JudgeClickTheSpecifiedPosition(panelAnimation)) Close();
+        if ((Input.PointerPressed || Input.Wheel != 0) && !ComUtil.JudgeClickTheSpecifiedPosition(panelAnimation)) Close();
     }
 
     void Open(Data.PlayerData player, int direction, params Button[] shown)

@@ -57,7 +57,7 @@ public sealed partial class BattleInfoAndMailUICtrl : UIBase, IPointerClick
 
     protected override void Update()
     {
-        if (Input.PointerPressed && !view.goldTips.background.Rect.ContainsScreenPoint(Input.PointerPosition, UIMgr.UICamera))
+        if ((Input.PointerPressed || Input.Wheel != 0) && !view.goldTips.background.Rect.ContainsScreenPoint(Input.PointerPosition, UIMgr.UICamera))
             view.goldTips.Object.Active = false;
     }
 

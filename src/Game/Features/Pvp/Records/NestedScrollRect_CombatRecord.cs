@@ -25,5 +25,9 @@ public sealed class NestedScrollRect_CombatRecord : Component, IBeginDrag, IDrag
 
     public void OnEndDrag(PointerEvent e) => Chosen.OnEndDrag(e);
 
-    public void OnScroll(PointerEvent e) => parentScrollRect.ScrollRect.OnScroll(e);
+    public void OnScroll(PointerEvent e)
+    {
+        parentScrollRect.OnScroll(e);
+        parentScrollRect.ScrollRect.OnScroll(e);
+    }
 }
