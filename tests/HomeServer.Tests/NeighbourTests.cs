@@ -63,6 +63,21 @@ public sealed class NeighbourTests
             host.Ask<Network.SearchUserResponse>(Cmd.FriendCmd.SearchFriend, new Network.SearchUserEvent { Nickname = letters }).List.Count;
     }
 
+    [Fact]
+    public void An_old_battle_names_its_raider_as_he_is_called_now()
+    {
+        using Home home = new(options => options with { StartLevel = 12 });
+        using ScriptedPlayer player = home.NewPlayer();
+        player.Login();
+        home.World.Change(() => Raids.Suffer(home.World.Players.Find(player.UserId)!, home.World.Now));
+        player.Report(Cmd.GameSerCmd.UpdateGameSetting, new Network.UpdateGameSettingEvent { Switch = LanguageTableData.Chinese });
+        player.Settle();
+        player.Login();
+        Data.PlayerData raider =
+            player.Ask<Network.ExhibitFightHistoryResponse>(Cmd.PVPCmd.ExhibitFightHistory, new Network.ExhibitFightHistoryEvent()).Histories[0].Attacker;
+        Assert.Equal(home.World.Change(() => home.World.Players.Find(raider.UserId)!.Introduce().Nickname), raider.Nickname);
+    }
+
     [Theory]
     [InlineData(3)]
     [InlineData(8)]

@@ -46,6 +46,9 @@ public sealed class Players(World world)
         ];
     }
 
+    /// <summary>What a record has noted of somebody, under the name that he goes by now.</summary>
+    public Data.PlayerData? Renamed(Data.PlayerData? noted) => Find(noted?.UserId ?? 0) is { } player ? new(noted) { Nickname = player.Name } : noted;
+
     public bool HasRoom => accounts.Count < MostAccounts && newAccounts.Count(time => time > world.Now - Hour) < MostNewAccounts;
 
     /// <summary>Everybody who is playing now.</summary>

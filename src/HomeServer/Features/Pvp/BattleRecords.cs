@@ -54,16 +54,23 @@ sealed class BattleRecords : IFeature
     {
         on.Look(ExhibitFightHistory, (Player player, Network.ExhibitFightHistoryEvent known) => new Network.ExhibitFightHistoryResponse
         {
-            Histories = { Since(attacks.Of(player), known.AttackLatestTimestamp), Since(defences.Of(player), known.DefenseLatestTimestamp) },
+            Histories = { Since(player, attacks, known.AttackLatestTimestamp), Since(player, defences, known.DefenseLatestTimestamp) },
         });
         on.Ask(GetFightHistory, (Player player, Network.GetFightHistoryEvent asked) => Find(player, asked.HistoryId) is null ? null : Replay(player, asked));
         on.Ask<Network.GetFightHistoryEvent>(DebugGetFightHistory, Replay);
     }
 
-    static Network.GetFightHistoryResponse Replay(Player player, Network.GetFightHistoryEvent asked) =>
-        new() { History = Playbacks.Find(player.World, asked.HistoryId) };
+    static Network.GetFightHistoryResponse Replay(Player player, Network.GetFightHistoryEvent asked)
+    {
+        Players players = player.World.Players;
+        return Playbacks.Find(player.World, asked.HistoryId) is not { } fought ? new()
+            : new() { History = new(fought) { Attacker = players.Renamed(fought.Attacker), Defender = players.Renamed(fought.Defender) } };
+    }
 
     /// <summary>Two battles may end in one second; a game drops what it has already.</summary>
-    static IEnumerable<Data.BattleRecord> Since(Shelf<Data.BattleRecord> shelf, long second) =>
-        shelf.All.Select(entry => entry.Value).Where(record => record.FinishTimestamp >= second);
+    static IEnumerable<Data.BattleRecord> Since(Player player, KeptMany<Data.BattleRecord> records, long second) =>
+        from entry in records.Of(player).All
+        where entry.Value.FinishTimestamp >= second
+        let players = player.World.Players
+        select new Data.BattleRecord(entry.Value) { Attacker = players.Renamed(entry.Value.Attacker), Defender = players.Renamed(entry.Value.Defender) };
 }

@@ -58,7 +58,7 @@ public sealed class Chats : IFeature
         });
         on.Look(GetGuildChat, player => new Network.GetGuildChatResponse
         {
-            List = { guildTalks.Of(player.World).Find(KeyOf(player.Glance.Card.GuildId))?.Messages ?? [] },
+            List = { guildTalks.Of(player.World).Find(KeyOf(player.Glance.Card.GuildId))?.Messages.Select(message => Again(player.World, message)) ?? [] },
         });
     }
 
@@ -66,7 +66,7 @@ public sealed class Chats : IFeature
     internal static Network.ChatLoginResponse Entered(Player player)
     {
         if (Reports.BanOf(player) is { } ban) return new() { Data = ban };
-        foreach (Data.ChatBroadcastData message in waiting.Peek(player).Messages) player.PushChat(ChatNotification, message.Clone());
+        foreach (Data.ChatBroadcastData message in waiting.Peek(player).Messages) player.PushChat(ChatNotification, Again(player.World, message));
         waiting.Set(player, new());
         return new();
     }
@@ -93,6 +93,9 @@ public sealed class Chats : IFeature
 
     static Data.ChatBroadcastData Signed(Player from, Data.ChatBroadcastData message) =>
         new(message) { PlayerData = from.Introduce(), UpdateTime = from.World.NowMilliseconds };
+
+    static Data.ChatBroadcastData Again(World world, Data.ChatBroadcastData message) =>
+        new(message) { PlayerData = world.Players.Renamed(message.PlayerData) };
 
     static void Append(Saved.Talk talk, Data.ChatBroadcastData message, int most)
     {
