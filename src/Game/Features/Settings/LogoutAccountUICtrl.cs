@@ -44,7 +44,7 @@ public sealed class LogoutAccountUICtrl : UIBase
         timer -= MathF.Min(Clock.UnscaledDelta, Clock.LongestDelta);
         if (timer > 0)
         {
-            confirmButtonText.Text = $"{L10Mgr.GetText(ConfirmText)}({(int)timer})";
+            confirmButtonText.Text = L10Mgr.GetText(ConfirmText) + L10Mgr.Signs($"({(int)timer})");
             return;
         }
 

@@ -99,7 +99,7 @@ public sealed class RepairUICtrl : UIBase
 
     void ShowWait()
     {
-        confirmButtonText.Text = timer > 0 ? $"{confirmContent}({(int)timer})" : confirmContent;
+        confirmButtonText.Text = timer > 0 ? confirmContent + L10Mgr.Signs($"({(int)timer})") : confirmContent;
         confirmButton.Object.Get<Image>()!.Material = timer > 0 ? ComUtil.GreyMaterial : null;
     }
 
