@@ -17,6 +17,14 @@ public abstract class Headless : IDisposable
     /// <summary>What reached the console so far.</summary>
     protected LogRecorder Console { get; }
 
+    /// <summary>Letters have their real widths and are drawn.</summary>
+    protected static void TakeFonts()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(folder, "content", "fonts"))) folder = Path.GetDirectoryName(folder)!;
+        Font.Source = name => Path.Combine(folder, "content", "fonts", name + ".ttf") is var file && File.Exists(file) ? SkiaSharp.SKData.Create(file) : null;
+    }
+
     public void Dispose()
     {
         Console.Dispose();

@@ -10,9 +10,7 @@ public class TextTests : Headless
 
     public TextTests()
     {
-        string folder = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(folder, "content", "fonts"))) folder = Path.GetDirectoryName(folder)!;
-        Font.Source = name => Path.Combine(folder, "content", "fonts", name + ".ttf") is var file && File.Exists(file) ? SkiaSharp.SKData.Create(file) : null;
+        TakeFonts();
         block = new(style);
     }
 

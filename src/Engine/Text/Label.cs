@@ -48,6 +48,9 @@ public sealed partial class Label : Graphic, IPointerClick
     /// <summary>What the text covers, in the label's own space; it may be more than the label's rectangle.</summary>
     public Rect TextArea => block.Covered(Rect.LocalRect);
 
+    /// <summary>A long text reaches far beyond the rectangle, most of all one that is being written.</summary>
+    protected internal override Rect PaintedArea => Around(block.Covered(Rect.RawRect));
+
     /// <summary>The text as last drawn has a letter that no font knows.</summary>
     public bool LacksGlyphs => block.LacksGlyphs;
 

@@ -47,7 +47,10 @@ public abstract class Graphic : Component
     protected internal virtual bool HitTest(Vector2 local) => true;
 
     /// <summary>The area in its own space that <see cref="Draw"/> stays inside; outside a viewport it is not called at all.</summary>
-    protected internal virtual Rect PaintedArea => Rect.RawRect is var r ? new(r.X - 100, r.Y - 100, r.Width + 200, r.Height + 200) : default;
+    protected internal virtual Rect PaintedArea => Around(Rect.RawRect);
+
+    /// <summary>Outlines, shadows and effects reach a little beyond what they belong to.</summary>
+    private protected static Rect Around(in Rect r) => new(r.X - 100, r.Y - 100, r.Width + 200, r.Height + 200);
 
     /// <summary>Has straight edges that look best on whole pixels.</summary>
     internal virtual bool HasSharpEdges => false;

@@ -177,21 +177,31 @@ public partial class InputField
         ShowCaret();
     }
 
-    /// <summary>Shifts the text so that the caret stays in view.</summary>
+    /// <summary>Shifts the text so that the caret stays in view, and no further than the text reaches: what is left of a long one stays in view too.</summary>
     void ShowCaret()
     {
         if (!caretGraphic.Alive() || !TextLabel.Alive()) return;
         caretGraphic.MarkLooks();
         WidgetRect line = TextLabel.Rect;
         if (line.Parent is not WidgetRect area) return;
-        (Vector2 place, float height) = CaretAt(TextLabel, caret);
-        Vector2 at = place + new Vector2(line.LocalPosition.X, line.LocalPosition.Y), shift = default;
-        Rect view = area.LocalRect;
-        if (!IsFocused) shift = -line.AnchoredPosition;
-        else if (MultiLine) shift.Y = at.Y < view.Y ? view.Y - at.Y : at.Y + height > view.YMax ? view.YMax - at.Y - height : 0;
-        else shift.X = at.X < view.X ? view.X - at.X : at.X > view.XMax - 2 ? view.XMax - 2 - at.X : 0;
-        line.AnchoredPosition += shift;
+        Vector2 shift = default;
+        if (IsFocused)
+        {
+            Rect view = area.LocalRect;
+            Vector2 now = line.AnchoredPosition, home = new Vector2(line.LocalPosition.X, line.LocalPosition.Y) - now;
+            (Vector2 first, float height) = CaretAt(TextLabel, 0);
+            (Vector2 last, _) = CaretAt(TextLabel, text.Length);
+            (Vector2 at, float tall) = CaretAt(TextLabel, caret);
+            if (MultiLine) shift.Y = Shift(now.Y, view.Y - home.Y, view.YMax - home.Y, at.Y, at.Y + tall, last.Y, first.Y + height);
+            else shift.X = Shift(now.X, view.X - home.X, view.XMax - 2 - home.X, at.X, at.X, first.X, last.X);
+        }
+        line.AnchoredPosition = shift;
     }
+
+    static float Shift(float now, float viewLow, float viewHigh, float caretLow, float caretHigh, float textLow, float textHigh) => Math.Clamp(
+        Math.Max(Math.Min(now, viewHigh - caretHigh), viewLow - caretLow),
+        Math.Min(0, viewHigh - textHigh),
+        Math.Max(0, viewLow - textLow));
 
     void MakeParts()
     {
