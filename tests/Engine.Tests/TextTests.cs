@@ -90,6 +90,21 @@ public class TextTests : Headless
         Assert.Equal(0, new TextBlock(new()).HeightAt(100));
     }
 
+    [Theory]
+    [InlineData("a")]
+    [InlineData("村")]
+    public void The_first_letter_moves_no_caret_to_another_height(string letter)
+    {
+        foreach (Align align in Enum.GetValues<Align>())
+        {
+            (style.Align, block.Text) = (align, "");
+            (Vector2 place, float height) = block.CaretAt(0, new(0, 0, 200, 80));
+            block.Text = letter;
+            (Vector2 then, float heightThen) = block.CaretAt(0, new(0, 0, 200, 80));
+            Assert.Equal((align, then.Y, heightThen), (align, place.Y, height));
+        }
+    }
+
     [Fact]
     public void Drawn_text_stays_in_an_area_into_which_it_may_shrink()
     {

@@ -214,7 +214,7 @@ sealed class TextBlock
     {
         fit = ShrinkInto(area.Size);
         Broken(WrapAt(area.Width / fit));
-        float height = layout.Size.Y * fit;
+        float height = layout.Height * fit;
         float top = ((int)style.Align / 3) switch
         {
             0 => area.YMax,

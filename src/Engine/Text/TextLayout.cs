@@ -51,6 +51,9 @@ sealed class TextLayout
 
     public Vector2 Size { get; private set; }
 
+    /// <summary>Of all lines. An empty text has one too, on which a caret may stand, but no size.</summary>
+    public float Height { get; private set; }
+
     /// <summary>A word was longer than the line.</summary>
     public bool CutsWords { get; private set; }
 
@@ -130,7 +133,8 @@ sealed class TextLayout
             top += made[i].Ascent + made[i].Descent;
             widest = Math.Max(widest, made[i].Width);
         }
-        Size = new(widest, items.Count == 0 ? 0 : Math.Max(0, top));
+        Height = Math.Max(0, top);
+        Size = new(widest, items.Count == 0 ? 0 : Height);
     }
 
     /// <summary>The narrowest room in which a paragraph needs no further line: no last word is left alone.</summary>
