@@ -157,6 +157,27 @@ public class TextTests : Headless
         Assert.Equal((All, All), (before, drawn(2, 1)));
     }
 
+    [Fact]
+    public void Letters_come_as_soon_on_a_slow_machine_but_one_long_frame_brings_no_work()
+    {
+        string text = string.Concat(Enumerable.Range(0, 300).Select(i => (char)('地' + i)));
+        // How many frames pass until all letters are there, at a size that no text has had before.
+        int frames(params float[] lengths)
+        {
+            TextBlock fresh = new(new() { Size = ++style.Size }) { Text = text };
+            for (int i = 0; ; i++)
+            {
+                Clock.Advance(lengths[Math.Min(i, lengths.Length - 1)]);
+                GlyphPages.BeginFrame();
+                fresh.Draw(new(), new(0, 0, 9000, 40), Color.White, 1);
+                if (!fresh.IsUnfinished) return i + 1;
+            }
+        }
+        int usual = frames(1 / 60f);
+        Assert.Equal(usual, frames(1 / 60f, 0.5f, 1 / 60f));
+        Assert.InRange(frames(0.1f), 2, usual / 2);
+    }
+
     /// <summary>Keeps the glyph that was made last.</summary>
     sealed class Sheet : IGraphics
     {

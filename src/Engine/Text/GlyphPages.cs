@@ -13,7 +13,8 @@ static class GlyphPages
 
     /// <summary>
     /// So much may be drawn in a frame for texts that appear or are still on their way, counted in points of the glyphs' outlines; the others
-    /// follow in the next ones. That is some 30 Latin letters, or 15 Chinese ones.
+    /// follow in the next ones. That is some 30 Latin letters, or 15 Chinese ones. On a slow machine the longer frames draw more, or words would lack
+    /// letters for seconds.
     /// </summary>
     const int MostAFrame = 4000;
 
@@ -30,7 +31,8 @@ static class GlyphPages
 
     static readonly Dictionary<Key, Picture> known = [];
     static readonly List<Texture> pages = [];
-    static int shelfTop, shelfHeight, shelfLeft, workInFrame;
+    static int shelfTop, shelfHeight, shelfLeft, workInFrame, mostInFrame = MostAFrame;
+    static float lastFrame;
 
     static GlyphPages() => StaticState.OnReset(Clear);
 
@@ -40,7 +42,14 @@ static class GlyphPages
     /// <summary>How many glyphs were asked for and put off so far.</summary>
     public static int Missing { get; private set; }
 
-    public static void BeginFrame() => workInFrame = 0;
+    public static void BeginFrame()
+    {
+        // One long frame alone is a hitch, and more work after it would be the next.
+        float length = Math.Min(Clock.UnscaledDelta, lastFrame);
+        lastFrame = Clock.UnscaledDelta;
+        mostInFrame = (int)(MostAFrame * Math.Clamp(length * 60, 1, Clock.LongestDelta * 60));
+        workInFrame = 0;
+    }
 
     readonly record struct Key(Font Font, ushort Glyph, int Size, int Outline, int Step);
 
@@ -54,7 +63,7 @@ static class GlyphPages
         Key key = new(shape.Font, shape.Id, (int)MathF.Round(size * 8),
             (int)MathF.Round(outline * 4), steps == 1 ? 0 : (int)((pen - MathF.Floor(pen)) * steps));
         if (known.TryGetValue(key, out Picture picture)) return picture;
-        if (MayWait && workInFrame >= MostAFrame && !Texture.WaitsForFiles)
+        if (MayWait && workInFrame >= mostInFrame && !Texture.WaitsForFiles)
         {
             Missing++;
             return default;
