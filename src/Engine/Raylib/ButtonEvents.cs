@@ -16,6 +16,9 @@ static unsafe partial class ButtonEvents
     static delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> decode;
     static int held;
 
+    /// <summary>On X, the display and the window that the last button event came from.</summary>
+    public static (nint Display, nint Window) Source { get; private set; }
+
     public static void Watch()
     {
         if (!OperatingSystem.IsLinux() || !Environment.Is64BitProcess || !NativeLibrary.TryLoad("libGL.so.1", out nint gl)) return;
@@ -49,6 +52,7 @@ static unsafe partial class ButtonEvents
     static int Overhear(nint display, ButtonEvent* decoded, nint wire)
     {
         int kept = decode(display, decoded, wire);
+        Source = (display, decoded->Window);
         int bit = decoded->Button switch { 1 => 1, 3 => 2, 2 => 4, _ => 0 };
         if (kept != 0 && bit != 0) waiting.Enqueue((bit, decoded->Type == Press, new Vector2(decoded->X, decoded->Y)));
         return kept;
@@ -66,6 +70,7 @@ static unsafe partial class ButtonEvents
     struct ButtonEvent
     {
         [FieldOffset(0)] public int Type;
+        [FieldOffset(32)] public nint Window;
         [FieldOffset(64)] public int X;
         [FieldOffset(68)] public int Y;
         [FieldOffset(84)] public int Button;

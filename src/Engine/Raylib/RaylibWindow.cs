@@ -92,6 +92,7 @@ sealed unsafe class RaylibWindow : IWindow
     public void Poll(DeviceInput input)
     {
         ButtonEvents.LookAhead();
+        InputMethod.LookAhead();
         Raylib.PollInputEvents();
         shape.Follow();
         FollowSize();
@@ -114,7 +115,7 @@ sealed unsafe class RaylibWindow : IWindow
         input.Keys = 0;
         // A key that has come up within the frame counts as held for it.
         foreach ((KeyboardKey native, Key ours) in keys)
-            if (Raylib.IsKeyDown(native) || Raylib.IsKeyReleased(native)) input.Keys |= 1ul << (int)ours;
+            if (Raylib.IsKeyDown(native) || Raylib.IsKeyReleased(native) || InputMethod.WasHeld(native)) input.Keys |= 1ul << (int)ours;
         foreach (Stroke stroke in input.Strokes) input.Keys |= 1ul << (int)stroke.Key;
     }
 
@@ -140,7 +141,7 @@ sealed unsafe class RaylibWindow : IWindow
 
     /// <summary>
     /// The library lists keys and letters apart: each key that writes has made one letter. Letters left over come from a key that was held before.
-    /// Where some are missing, the first keys have written none, as with an input method, or the first after Ctrl.
+    /// Where some are missing, the first keys have written none, as a dead key, or the first after Ctrl.
     /// </summary>
     void ReadStrokes()
     {

@@ -38,7 +38,8 @@ sealed class WindowShape
     /// <inheritdoc cref="Width"/>
     public int Height { get; private set; }
 
-    bool AltHeld => Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt) || altPressed;
+    bool AltHeld => altPressed || Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt)
+        || InputMethod.WasHeld(KeyboardKey.LeftAlt);
 
     /// <summary>Sees every key that goes down, in order; true for those that switch the full screen and so are none of the game's.</summary>
     public bool Takes(KeyboardKey key)
