@@ -28,7 +28,7 @@ sealed class Director(string[] args)
         string script = args.Length > 0 ? args[^1] : "";
         if (!File.Exists(script))
         {
-            Console.Error.WriteLine(script == "" ? Usage : $"There is no script {Path.GetFullPath(script)}");
+            Console.Error.WriteLine(script is "" or ['-', ..] ? Usage : $"There is no script {Path.GetFullPath(script)}");
             return 2;
         }
 
