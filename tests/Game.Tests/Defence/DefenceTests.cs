@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Ravok.Engine;
 using Ravok.Game;
 using Ravok.Rules;
 using static Data.Variable;
@@ -157,6 +158,31 @@ public sealed class DefenceTests : IDisposable
         MapMgr.RequestUpgradeDefenceEntity(second, 0);
         Assert.Equal(inSecond + 1, One(Hammer + 1).Data.remainCount);
         PowerCut();
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_refills_no_trap_that_has_moved_there()
+    {
+        Begin(Builder);
+        RedeployChecklistModel.GetTrapData();
+        MapObject[] traps = [.. RedeployChecklistModel.redployCheckDataList.Select(trap => One(trap.trapTableData.id))];
+        foreach (MapObject trap in traps)
+        {
+            player.Have((Data.Variable)trap.Data.TrapTableData!.resetCost!.id, 9);
+            trap.Data.SetTrapRemainCount(trap == traps[0] ? 1 : 0);
+        }
+
+        RedeployChecklistUICtrl list = UIMgr.ShowUI<RedeployChecklistUICtrl>()!;
+        player.Linger(2);
+        var window = (NoWindow)Devices.Window;
+        window.Next.Pointer = PointerRouter.PointOf(list.Get<RedeployChecklistView>()!.aPScrollView.GetItem(1)!.Get<RedeployCheckItem>()!.redeployBtn.Object)!.Value;
+        foreach (int button in new[] { 1, 0, 1, 0 })
+        {
+            window.Next.Buttons = button;
+            player.Linger(0.08f);
+        }
+
+        Assert.Equal(2, traps.Sum(trap => trap.Data.remainCount));
     }
 
     [Fact]

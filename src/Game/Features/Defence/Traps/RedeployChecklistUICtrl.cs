@@ -61,8 +61,11 @@ public sealed class RedeployChecklistUICtrl : UIBase
 
     void EventChargeAddTrapHandler(MapObject trap)
     {
+        List<RedeployCheckData> before = [.. RedeployChecklistModel.redployCheckDataList];
         RedeployChecklistModel.GetCurSelectedTrapData(trap)?.residue = trap.Data.remainCount;
         ShowData();
+        // A trap that is no longer empty moves up: the second half of a double click would pay for the one that took its place.
+        if (!before.SequenceEqual(RedeployChecklistModel.redployCheckDataList)) PointerRouter.MoveOn(view.aPScrollView.Object);
     }
 
     static void SingleRedeployTraps(RedeployCheckItem item)
