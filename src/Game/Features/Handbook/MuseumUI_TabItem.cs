@@ -59,7 +59,7 @@ public sealed class MuseumUI_TabItem : APScrollViewItem
 
     protected override void OnCreated() => button.Clicked += () =>
     {
-        if (!Data.isLock) Event_TabItemButtonClick?.Invoke(this);
+        if (Data is { isLock: false, isSelect: false }) Event_TabItemButtonClick?.Invoke(this);
     };
 
     Vector2 PlaceBeside(int choiceIndex) => new(Math.Sign(Index - choiceIndex) * StepAside, 0);
