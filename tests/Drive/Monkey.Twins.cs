@@ -8,13 +8,14 @@ namespace Ravok.Drive;
 sealed partial class Monkey
 {
     /// <summary>
-    /// How the names begin of buttons for which two clicks are two, or their window and whole name: they turn something on and off, show and hide an
-    /// explanation, go on to the next, buy one more, take one more out of an army, or stand for a thing of the board.
+    /// How the names begin of buttons for which two clicks are two, some with their window: they turn something on and off, show and hide an
+    /// explanation or a menu, go on to the next, buy one more, put one more into an army or take it out, or stand for a thing of the board.
     /// </summary>
     static readonly string[] countEach =
     [
         "switchButton", "toggle", "allianceTipButton", "helpButton", "miracle", "fastforwardButton", "locationButton", "leftButton", "rightButton",
-        "buyButton", "objectBox", "tipButton", "btnPlus", "btnMin", "btnMax", "Bg", "lockButton", "EditArmyUI/deleteButton", "bubble",
+        "buyButton", "objectBox", "tipButton", "btnPlus", "btnMin", "btnMax", "Bg", "IconBg", "BtnLeft", "BtnRight",
+        "redeployBtn", "imgCrown", "lockButton", "EditArmyUI/deleteButton", "EditArmyUI/card", "EditArmyUI/itemTemplate", "bubble",
     ];
 
     /// <summary>Null for a monkey without a twin.</summary>
@@ -38,7 +39,7 @@ sealed partial class Monkey
     /// <summary>Two taps on the board are two as well, unless the first has opened a window; and in a text two clicks choose a word.</summary>
     IEnumerable<string> SecondHalf(string kind, string what, Vector2 point, UIBase? before)
     {
-        bool isOne = kind == "press" ? !countEach.Any(name => what.StartsWith(name) || clicked == name) : UIMgr.CurrentUI != before;
+        bool isOne = kind == "press" ? !countEach.Any(name => what.StartsWith(name) || clicked.StartsWith(name)) : UIMgr.CurrentUI != before;
         foreach (string moment in clicks == 2 && isOne && InputField.Focused is null ? hands.ClickAt(point) : Player.Rest()) yield return moment;
     }
 }
