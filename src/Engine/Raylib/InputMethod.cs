@@ -16,8 +16,8 @@ static unsafe partial class InputMethod
         && Environment.GetEnvironmentVariable("XMODIFIERS") is not (null or "" or "@im=none" or "@im=local")
         && NativeLibrary.TryLoad("libX11.so.6", out nint x) && NativeLibrary.TryGetExport(x, nameof(_XRegisterFilterByType), out _);
 
-    /// <summary>When each key last came up, by the X server's clock.</summary>
-    static readonly nint[] cameUp = new nint[256];
+    /// <summary>When each key last came up, and when it had gone down, by the X server's clock.</summary>
+    static readonly nint[] cameUp = new nint[256], wentDown = new nint[256];
 
     /// <summary>The time of the last event that the method has and may yet give back.</summary>
     static nint awaited;
@@ -53,18 +53,30 @@ static unsafe partial class InputMethod
         if (taken != 0) awaited = key->Time;
         else if (awaited == key->Time) awaited = 0;
         // Some methods give back one event at a time. If each took a frame, a slow computer would lag behind the hand.
-        for (int patience = (int)(Clock.UnscaledDelta * 200); awaited != 0 && XPending(display) == 0; patience--)
+        for (int patience = (int)(MathF.Min(Clock.UnscaledDelta, Clock.LongestDelta) * 200); awaited != 0 && XPending(display) == 0; patience--)
         {
             if (patience > 0) Thread.Sleep(1);
             else awaited = 0;
         }
 
         if (type == KeyRelease) cameUp[code] = key->Time;
-        else if (taken != 0) key->Type = Nothing;
+        else if (taken != 0)
+        {
+            key->Type = Nothing;
+            // Not at its repeats.
+            if (cameUp[code] >= wentDown[code]) wentDown[code] = key->Time;
+        }
         else
         {
             held |= key->State;
-            if (cameUp[code] <= key->Time) return 0;
+            // A text that the method writes has no key.
+            if (code == 0 || cameUp[code] < key->Time) return 0;
+            // The last repeat of a held key may come back after its release, and would be a new press.
+            if (key->Time > wentDown[code])
+            {
+                key->Type = Nothing;
+                return 0;
+            }
             // The key came up while the method had it, and the library would think it held from now on.
             KeyEvent release = *key with { Type = KeyRelease, Time = 0 };
             XPutBackEvent(display, &release);
