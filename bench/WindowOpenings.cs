@@ -99,6 +99,6 @@ static partial class WindowOpenings
         + $"{windows.Count(one => one.Cost > Budget(areFirst))} over the budget", $"{Budget(areFirst)} ms", windows[0].Cost <= Budget(areFirst));
 
     /// <summary>Long scripts that show no window of their own, and those that need the screen to themselves.</summary>
-    [GeneratedRegex("^(lessons|first|second|monkey|evening|accidents|real-hands|gallery|editor|console)|careless|friends-two")]
+    [GeneratedRegex("^(lessons|first|second|monkey|evening|accidents|real-hands|hands|gallery|editor|console)|careless|friends-two")]
     private static partial Regex AboutSomethingElse();
 }
