@@ -175,7 +175,8 @@ public sealed class DefenceTests : IDisposable
         RedeployChecklistUICtrl list = UIMgr.ShowUI<RedeployChecklistUICtrl>()!;
         player.Linger(2);
         var window = (NoWindow)Devices.Window;
-        window.Next.Pointer = PointerRouter.PointOf(list.Get<RedeployChecklistView>()!.aPScrollView.GetItem(1)!.Get<RedeployCheckItem>()!.redeployBtn.Object)!.Value;
+        Button second = list.Get<RedeployChecklistView>()!.aPScrollView.GetItem(1)!.Get<RedeployCheckItem>()!.redeployBtn;
+        window.Next.Pointer = PointerRouter.PointOf(second.Object)!.Value;
         foreach (int button in new[] { 1, 0, 1, 0 })
         {
             window.Next.Buttons = button;
