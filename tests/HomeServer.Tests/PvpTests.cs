@@ -109,6 +109,7 @@ public sealed class PvpTests : IDisposable
         Assert.Single(paidBack.BoxMap);
         Assert.Equal(5, paidBack.RewardData.MaterialMap[(uint)Money]);
         Data.BattleRecord answer = Records(player).Single(battle => battle.Revenge);
+        Assert.True(answer.Plunder is { Plunder: 5, PlunderFromCamp: 5, PlunderFromMine: 0, Plundered: > 5 }, $"{answer.Plunder}");
         Assert.Equal(victim.UserId, Assert.Single(player.Pushed<Data.PlayerData>(PushFightingResponse)).UserId);
         Assert.Equal(answer.Plunder.Plundered, Assert.Single(player.Pushed<Network.PushFoughtResponse>(PushFoughtResponse)).PlunderMoney);
         Assert.Equal(Code.RevengeUserBusy, victim.Ask<Network.MatchCommonResponse>(Revenge, revenge).Code);

@@ -14,6 +14,9 @@ public sealed partial class Player
         set => Split(Material.Money, value, (int)Material.Money.Limit);
     }
 
+    /// <summary>How much more the treasury can hold.</summary>
+    public int GoldRoom => Math.Max(0, (int)Material.Money.Limit - Gold);
+
     public int ActionPower
     {
         get => Sum(Material.Ap);
@@ -69,7 +72,7 @@ public sealed partial class Player
         switch (supply)
         {
             case Money:
-                if (capped && count > 0) count = Math.Min(count, Math.Max(0, (int)Material.Money.Limit - Gold));
+                if (capped && count > 0) count = Math.Min(count, GoldRoom);
                 Gold = Add(Gold, count);
                 break;
             case Diamond:

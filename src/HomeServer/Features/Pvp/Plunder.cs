@@ -33,11 +33,19 @@ static class Plunder
         return taken;
     }
 
+    /// <summary>What the attacker's treasury can't hold is lost to both sides, and no record names it as his.</summary>
+    public static void Fit(Data.PVPResourcePlunder taken, uint room)
+    {
+        taken.PlunderFromCamp = Math.Min(taken.PlunderFromCamp, room);
+        taken.PlunderFromMine = Math.Min(taken.PlunderFromMine, room - taken.PlunderFromCamp);
+        taken.Plunder = taken.PlunderFromCamp + taken.PlunderFromMine;
+    }
+
     /// <summary>Takes gold and the traps' charges from the defender, as far as he still has them: he may have come home during the battle.</summary>
     /// <returns>What is left in each mine and trap that has changed.</returns>
     public static Dictionary<uint, uint> Suffer(Player defender, BattleResult result, Data.PVPResourcePlunder plunder)
     {
-        plunder.LoseFromCamp = (uint)Math.Min(plunder.PlunderFromCamp, defender.Gold);
+        plunder.LoseFromCamp = (uint)Math.Min(plunder.LoseFromCamp, defender.Gold);
         defender.Change(Data.Variable.Money, -(int)plunder.LoseFromCamp);
         plunder.LoseFromMine = 0;
         Dictionary<uint, uint> left = [];

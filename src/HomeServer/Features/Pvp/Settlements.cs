@@ -7,9 +7,11 @@ public sealed class Settlements : IBattleSettler
 {
     /// <summary>What every battle does, whoever has played it. The attacker's gold and rewards are left to the caller.</summary>
     /// <param name="finishedAt">The second at which it has ended.</param>
-    public static Data.BattleRecord Book(Player attacker, FoughtBattle battle, long finishedAt)
+    /// <param name="room">How much gold the attacker can take home. Nobody counts a neighbour's.</param>
+    public static Data.BattleRecord Book(Player attacker, FoughtBattle battle, long finishedAt, int room = int.MaxValue)
     {
         Data.BattleRecord record = BattleRecords.Of(attacker.World, battle, finishedAt);
+        Plunder.Fit(record.Plunder, (uint)room);
         Player? defender = attacker.World.Players.Find(record.Defender.UserId);
         Data.PVPUpdateTrophy trophies = record.UpdateTrophy;
         // Other battles since the match may have left them fewer than were at stake.
@@ -25,7 +27,7 @@ public sealed class Settlements : IBattleSettler
 
     public void Settled(Player attacker, FoughtBattle battle, Network.RequestEndFightResponse reply)
     {
-        Data.BattleRecord record = Book(attacker, battle, attacker.World.Now);
+        Data.BattleRecord record = Book(attacker, battle, attacker.World.Now, attacker.GoldRoom);
         reply.UpdateTrophy = record.UpdateTrophy.Clone();
         Gain(Money, (int)record.Plunder.Plunder);
         Gain(FightTicket, battle.Result.Score.lootedLotteryTicket);
@@ -40,11 +42,9 @@ public sealed class Settlements : IBattleSettler
 
         void Gain(Data.Variable supply, int count)
         {
-            // What the treasury can't hold stays behind, and isn't named.
-            long before = attacker.Held(supply);
-            attacker.Change(supply, count, capped: true);
-            int gained = (int)(attacker.Held(supply) - before);
-            if (gained > 0) reply.RewardData.MaterialMap[(uint)supply] = gained;
+            if (count == 0) return;
+            attacker.Change(supply, count);
+            reply.RewardData.MaterialMap[(uint)supply] = count;
         }
     }
 
