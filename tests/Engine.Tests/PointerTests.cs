@@ -226,16 +226,31 @@ public sealed class PointerTests : Stage
             Loop.Advance(1);
         }
 
-        // Whoever taps away at the board means none of the taps that fall on what they have opened, until he has had time to notice.
+        // Whoever taps away at the board or a button means none of the taps that fall on what they have opened over it, until he has had time to notice.
         const string windowClick = "board.touch window.down board.tap board.lift window.up window.click";
-        Click(0, 0);
-        Show(window.Object);
-        for (int i = 0; i < 5; i++)
+        foreach (SceneObject? tapped in (SceneObject?[])[null, behind.Object])
         {
-            Assert.Equal("", AfterClick());
-            Loop.Advance(0.2f);
+            Show(tapped);
+            Loop.Advance(1);
+            Click(0, 0);
+            window.Object.Active = true;
+            for (int i = 0; i < 5; i++)
+            {
+                Assert.Equal("", AfterClick());
+                Loop.Advance(0.2f);
+            }
+
+            Assert.Equal(windowClick, AfterClick());
         }
 
+        // Nor does a click that follows at once upon something that has come up by itself.
+        Show(null);
+        Loop.Advance(1);
+        Click(0, 0);
+        Loop.Advance(1);
+        Show(window.Object);
+        PointerRouter.HasRisen(Input.PointerPosition);
+        Assert.Equal("", AfterClick());
         Assert.Equal(windowClick, AfterClick());
 
         // A button that asks the next question.

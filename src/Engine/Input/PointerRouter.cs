@@ -11,7 +11,7 @@ public static class PointerRouter
 {
     const float DragThreshold = 10, DoubleClickSeconds = 0.3f;
 
-    /// <summary>Who taps away at the board takes so long to notice that his taps have opened something.</summary>
+    /// <summary>Who taps away at a thing takes so long to notice that his taps have opened something over it.</summary>
     const float LookUpSeconds = 1;
 
     static PointerEvent pointer = new();
@@ -148,6 +148,12 @@ public static class PointerRouter
         pointer.ClickObject = null;
     }
 
+    /// <summary>Something has come up under a hand that is still where it was: a click that follows at once was meant for what had been there.</summary>
+    public static void HasRisen(Vector2 hand)
+    {
+        if (IsSamePlace(pointer.Position, hand)) (pointer.ClickPosition, pointer.ClickTime) = (pointer.Position, Clock.RealTime);
+    }
+
     /// <summary>Where on the screen a click reaches the widget: its middle, or what still peeps out from under others; null when nothing does.</summary>
     public static Vector2? PointOf(SceneObject widget)
     {
@@ -204,7 +210,8 @@ public static class PointerRouter
         e.Dragging = e.DragAtOnce = false;
         e.PressObject = e.DragObject = e.ClickObject = null;
         e.ClickCount = !isLeftover && GoesOn(e, e.Position) ? e.ClickCount + 1 : 1;
-        bool tapsOn = isLeftover && e.On is Vector3 && e.Hit is not null && Clock.RealTime < e.MeantTime + LookUpSeconds;
+        bool isStillThere = e.On is Vector3 || e.On is SceneObject on && on.Alive() && on.ActiveInHierarchy;
+        bool tapsOn = isLeftover && isStillThere && e.Hit is not null && Clock.RealTime < e.MeantTime + LookUpSeconds;
         if (!tapsOn) e.On = On(e);
         if (isLeftover) return;
         e.MeantTime = Clock.RealTime;

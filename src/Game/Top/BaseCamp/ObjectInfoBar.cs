@@ -10,6 +10,9 @@ public sealed partial class ObjectInfoBar : BindableComponent
     const float FoldTime = 0.24f, FadeTime = 0.0664f, FadeDelay = 0.016666f;
     const int TextSell = 221000020;
 
+    /// <summary>Pixels and seconds: a hand at rest moves less for so long.</summary>
+    const float RestingPlace = 10, RestingTime = 1;
+
     /// <summary>An object that the player had his hands on goes away.</summary>
     public static Action? Event_CancelTheMapObject;
 
@@ -34,6 +37,9 @@ public sealed partial class ObjectInfoBar : BindableComponent
     int showCountNow;
     MapObject? selectedMapObject;
 
+    /// <summary>Where the hand is that the bar waits for, and since when.</summary>
+    (Vector2 Place, float Time)? waitsFor;
+
     /// <summary>The player is asked about it; null when it has gone meanwhile.</summary>
     MapObject? selectingMapObject;
 
@@ -45,6 +51,9 @@ public sealed partial class ObjectInfoBar : BindableComponent
     static string FoldKey => $"{ObjectInfoBarIsShow}{PlayerModel.AccountData.userId}";
 
     bool IsFolding => Tweens.IsTweening(objectContainer.Transform) || Tweens.IsTweening(objectContainer) || Tweens.IsTweening(detailToggleArrowImage.Transform);
+
+    /// <summary>Whether the pointer is where the bar lies, or would lie.</summary>
+    bool IsUnderHand => ComUtil.JudgeClickTheSpecifiedPosition(objectContainer.Rect) || ComUtil.JudgeClickTheSpecifiedPosition(showButton.Object.Rect);
 
     public void RefreshObjectContainer()
     {
@@ -111,11 +120,28 @@ public sealed partial class ObjectInfoBar : BindableComponent
         if (!IsFolding) InitShowButtonActive();
     }
 
+    /// <summary>Whoever taps at an object or goes on to the next one must not hit the bar instead: it waits until his hand is elsewhere or at rest.</summary>
+    protected override void Update()
+    {
+        if (waitsFor is not { } hand) return;
+        if (IsUnderHand)
+        {
+            if (Input.PointerHeld || Vector2.Distance(Input.PointerPosition, hand.Place) > RestingPlace) waitsFor = (Input.PointerPosition, Clock.RealTime);
+            if (Clock.RealTime < waitsFor.Value.Time + RestingTime) return;
+            PointerRouter.HasRisen(hand.Place);
+        }
+
+        waitsFor = null;
+        objectInfoPanel.Active = selectedMapObject.Alive();
+    }
+
     void Event_PressObjectHandler(Vector2 position, MapObject? mapObject)
     {
         if (mapObject is null || GameMgr.CurrentState != GameState.MergeScene) return;
         selectedMapObject = mapObject;
         RefreshObjectContainer();
+        waitsFor = IsUnderHand ? (Input.PointerPosition, Clock.RealTime) : null;
+        objectInfoPanel.Active = waitsFor is null;
     }
 
     void RemoveOneMapObjectHandler(MapObject mapObject)

@@ -30,7 +30,9 @@ public sealed class SemicircleComponentUI : BindableComponent
         WidgetRect bar = (WidgetRect)Transform;
         sequence?.Kill();
         bar.AnchoredPosition = new(0, PopFrom);
+        Vector2 hand = Input.PointerPosition;
         sequence = Tweens.Sequence().Append(bar.AnchorPosYTo(PopTo, PopTime)).Append(bar.AnchorPosYTo(0, PopTime));
+        sequence.OnComplete(() => PointerRouter.HasRisen(hand));
 
         foreach (SemicircleComponentUIItem item in uiItemList)
         {
