@@ -156,6 +156,7 @@ public sealed class TableCheckTests : IDisposable
         Edit("StrengthPurchaseTableData", rows => Row(rows, 12)["costType"] = 11);
         Edit("RandomShopTableData", rows => (Row(rows, 2)["price"], Row(rows, 18)["price"]) = (6, 80));
         Edit("MainTaskTableData", rows => (Row(rows, 3014)["targetIndex"], Row(rows, 3014)["taskType"]) = (302101, 3));
+        Edit("ItemUpgradeTableData", rows => Row(rows, 302004)["consumable"] = Row(rows, 302003)["consumable"]!.DeepClone());
 
         string[] findings = [.. TableCheck.Run(copy).Select(finding => finding.Text)];
 
@@ -165,6 +166,7 @@ public sealed class TableCheckTests : IDisposable
         Assert.Contains("row 2, price: costs 6 diamonds, and 5 in Goods", findings);
         Assert.Contains("row 18, price: costs 80 diamonds, and 40 in Goods", findings);
         Assert.Contains("row 3014, targetIndex: needs block 110, and opens with block 104", findings);
+        Assert.Contains("row 302004, consumable: the last step gives nothing for what could be sold", findings);
     }
 
     static JsonObject Row(JsonArray rows, int id) => rows.First(row => (int)row!["id"]! == id)!.AsObject();

@@ -123,6 +123,9 @@ public sealed partial class TableCheck
             before[type] = row;
             if (row.targetItem == 0 != (row.targetProgress == 0)) Fault(row, "targetProgress", "0 at the last step and only there, like targetItem");
             if (row.targetItem != 0 && !Has<ItemUpgradeTableData>(row.targetItem)) Fault(row, "targetItem", $"{row.targetItem} has no row here");
+            if (row is { targetItem: 0, consumablGetStrength: not { Length: > 0 } }
+                && row.consumable?.Any(food => Tables.Get<MapObjectTableData>(food.id) is { canSale: true }) == true)
+                Fault(row, "consumable", "the last step gives nothing for what could be sold");
             if (row.starLevel is < 0 or > 3) Fault(row, "starLevel", "is 0 to 3");
             if (Tables.Get<MapObjectTableData>(row.id)?.objectIdentification == (int)MapObjectTag.BranchMiracle && (row.queue == 0 || row.miracleType == 0))
                 Fault(row, "queue", "branch miracles need queue and miracleType");
