@@ -157,6 +157,7 @@ public sealed class TableCheckTests : IDisposable
         Edit("RandomShopTableData", rows => (Row(rows, 2)["price"], Row(rows, 18)["price"]) = (6, 80));
         Edit("MainTaskTableData", rows => (Row(rows, 3014)["targetIndex"], Row(rows, 3014)["taskType"]) = (302101, 3));
         Edit("ItemUpgradeTableData", rows => Row(rows, 302004)["consumable"] = Row(rows, 302003)["consumable"]!.DeepClone());
+        Edit("BackpackTableData", rows => Row(rows, 20)["consumables"] = Row(rows, 19)["consumables"]!.DeepClone());
 
         string[] findings = [.. TableCheck.Run(copy).Select(finding => finding.Text)];
 
@@ -167,6 +168,7 @@ public sealed class TableCheckTests : IDisposable
         Assert.Contains("row 18, price: costs 80 diamonds, and 40 in Goods", findings);
         Assert.Contains("row 3014, targetIndex: needs block 110, and opens with block 104", findings);
         Assert.Contains("row 302004, consumable: the last step gives nothing for what could be sold", findings);
+        Assert.Contains("row 20, consumables: is the price of the next level, which only the last one lacks", findings);
     }
 
     static JsonObject Row(JsonArray rows, int id) => rows.First(row => (int)row!["id"]! == id)!.AsObject();

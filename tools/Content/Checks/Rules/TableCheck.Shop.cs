@@ -47,6 +47,8 @@ public sealed partial class TableCheck
             if (!All<StrengthPurchaseTableData>().Any(row => row.packageType == type)) Fault<StrengthPurchaseTableData>($"no row has packageType {type}");
 
         Consecutive<BackpackTableData>("id", row => row.id, 1);
+        Each<BackpackTableData>("consumables", row => row.consumables is { Count: > 0 } == (row != All<BackpackTableData>()[^1]),
+            "is the price of the next level, which only the last one lacks");
         if (All<BackpackTableData>().FirstOrDefault() is { } bag && bag.unlockID is not { Count: > 0 })
             Fault(bag, "unlockID", "row 1 names what opens the bag");
         Consecutive<LevelGloryRewardTableData>("unlockLevel", row => row.unlockLevel);
