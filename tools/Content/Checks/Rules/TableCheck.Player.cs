@@ -47,7 +47,9 @@ public sealed partial class TableCheck
         Each<RandomNameTableData>("firstName", row => (row.firstName + row.lastName).Length > 0, "needs a name");
         foreach (LanguageTableData language in All<LanguageTableData>())
         {
-            if (!All<RandomNameTableData>().Any(row => row.type == language.id)) Fault<RandomNameTableData>($"no row of type {language.id}: {language.name}");
+            // A row without a language suits everybody.
+            if (!All<RandomNameTableData>().Any(row => row.type == language.id || !Has<LanguageTableData>(row.type)))
+                Fault<RandomNameTableData>($"no row of type {language.id}: {language.name}");
             HashSet<string> taken = [""];
             Each<NeighbourNameTableData>(
                 "name", row => taken.Add(row.name.GetValueOrDefault(language.name, "")), $"needs a name of its own in {language.name}");
