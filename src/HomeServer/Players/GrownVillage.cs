@@ -16,12 +16,13 @@ static class GrownVillage
     {
         DesignTables tables = player.World.Tables;
         player.Card.Level = Level;
+        // The orders of the trading post go by the bag.
+        player.Material.WarehouseLevel = (uint)tables.All<BackpackTableData>()[^1].id;
         Settle(player);
         foreach (int id in player.World.Handbook) player.Handbook[(uint)id] = true;
 
         RaiseBaseCamp(player, int.MaxValue);
         Data.MaterialData material = player.Material;
-        material.WarehouseLevel = (uint)tables.All<BackpackTableData>()[^1].id;
         material.Diamond = Diamonds;
         player.Gold = Gold;
         player.Change(Data.Variable.Ap, player.ActionPowerCeiling - player.ActionPower);
