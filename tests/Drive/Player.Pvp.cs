@@ -110,7 +110,9 @@ sealed partial class Player
     {
         Data.BattleRecord record = BattleModel.combatRecord.Single(known => known.recoedData.Id == BattleModel.CurrentReplayData?.Id).recoedData;
         Rules.BattleOutputData seen = BattleSystem.logicBattleSystem!.OutputData;
-        if ((seen.StarRating, seen.destructRate, seen.lootedGold) != ((int)record.Stars, record.DestructionRate, (int)record.Plunder.Plunder))
+        // The attacker may have had no room for all of his loot, or the defender no longer all of his gold.
+        uint loot = Math.Max(record.Plunder.Plunder, record.Plunder.Plundered);
+        if ((seen.StarRating, seen.destructRate, seen.lootedGold) != ((int)record.Stars, record.DestructionRate, (int)loot))
             throw new LineFailed($"the replay ended with {seen.StarRating} stars, {seen.destructRate} and {seen.lootedGold} gold: {record.Plunder}");
     }
 

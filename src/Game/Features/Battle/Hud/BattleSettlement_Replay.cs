@@ -28,10 +28,10 @@ public sealed class BattleSettlement_Replay : BindableComponent
         BattleLooks.LightStars(stars, score.StarRating);
         BattleLooks.ShowPlayer(record?.Defender, defenerAvatar, defenerName);
         BattleLooks.ShowPlayer(record?.Attacker, attackerAvatar, attackerName);
-        // The attacker may have had no room for all of it, and who was at home meanwhile may have spent or collected some.
-        Data.PVPResourcePlunder? booked = BattleModel.combatRecord.Find(known => known.recoedData.Id == record?.Id)?.Plunder;
-        goldCount_attacker.Text = ComUtil.ConvertIntToString_K((int?)booked?.Plunder ?? score.lootedGold);
-        goldCount_defener.Text = ComUtil.ConvertIntToString_K(-((int?)booked?.Plundered ?? score.lootedGold));
+        goldCount_attacker.Text = ComUtil.ConvertIntToString_K(score.lootedGold);
+        // Who was at home meanwhile may have spent or collected what the attacker carries off.
+        CombatRecordItemData? booked = BattleModel.combatRecord.Find(known => known.recoedData.Id == record?.Id);
+        goldCount_defener.Text = ComUtil.ConvertIntToString_K(-(booked is null ? score.lootedGold : (int)booked.Plunder.Plundered));
         trophyCount_attacker.Text = BattleLooks.Signed(record?.UpdateTrophy?.AttackerUpdateTrophy);
         trophyCount_defener.Text = BattleLooks.Signed(record?.UpdateTrophy?.DefenderUpdateTrophy);
         destructionRate.Text = BattleLooks.Destroyed;
