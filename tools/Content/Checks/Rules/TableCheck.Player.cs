@@ -48,7 +48,7 @@ public sealed partial class TableCheck
         foreach (LanguageTableData language in All<LanguageTableData>())
         {
             // A row without a language suits everybody.
-            if (!All<RandomNameTableData>().Any(row => row.type == language.id || !Has<LanguageTableData>(row.type)))
+            if (!All<RandomNameTableData>().Any(row => row.type == 0 || row.type == language.id))
                 Fault<RandomNameTableData>($"no row of type {language.id}: {language.name}");
             HashSet<string> taken = [""];
             Each<NeighbourNameTableData>(
