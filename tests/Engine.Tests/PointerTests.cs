@@ -226,32 +226,42 @@ public sealed class PointerTests : Stage
             Loop.Advance(1);
         }
 
-        // Whoever taps away at the board or a button means none of the taps that fall on what they have opened over it, until he has had time to notice.
+        // Whoever taps away at the board means none of the taps that fall on what they have opened, until he has had time to notice.
         const string windowClick = "board.touch window.down board.tap board.lift window.up window.click";
-        foreach (SceneObject? tapped in (SceneObject?[])[null, behind.Object])
+        Click(0, 0);
+        Show(window.Object);
+        for (int i = 0; i < 5; i++)
         {
-            Show(tapped);
-            Loop.Advance(1);
-            Click(0, 0);
-            window.Object.Active = true;
-            for (int i = 0; i < 5; i++)
-            {
-                Assert.Equal("", AfterClick());
-                Loop.Advance(0.2f);
-            }
-
-            Assert.Equal(windowClick, AfterClick());
+            Assert.Equal("", AfterClick());
+            Loop.Advance(0.2f);
         }
 
-        // Nor does a click that follows at once upon something that has come up by itself.
-        Show(null);
+        Assert.Equal(windowClick, AfterClick());
+
+        // What nobody may hit by chance takes none of the taps at a button, however many there are, but the first click of a calm hand.
+        Show(behind.Object);
         Loop.Advance(1);
         Click(0, 0);
-        Loop.Advance(1);
         Show(window.Object);
-        PointerRouter.HasRisen(Input.PointerPosition);
-        Assert.Equal("", AfterClick());
+        PointerRouter.HasRisen(window.Object);
+        for (int i = 0; i < 9; i++)
+        {
+            Assert.Equal("", AfterClick());
+            Loop.Advance(i % 2 == 0 ? 0.2f : 0.35f);
+        }
+
+        Loop.Advance(0.4f);
         Assert.Equal(windowClick, AfterClick());
+
+        // Where it comes up by itself, a calm click doesn't mean it either until he has had time to notice; but one beside does.
+        foreach ((float seconds, float x, string heard) in ((float, float, string)[])[(0.5f, 0, ""), (0.5f, 20, windowClick), (1.2f, 0, windowClick)])
+        {
+            Loop.Advance(2);
+            PointerRouter.HasRisen(window.Object, PointerRouter.LookUpSeconds);
+            Loop.Advance(seconds);
+            Assert.Equal(heard, AfterClick(x));
+            Point(0, 0);
+        }
 
         // A button that asks the next question.
         PointerRouter.MoveOn(window.Object);

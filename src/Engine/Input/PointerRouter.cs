@@ -11,18 +11,25 @@ public static class PointerRouter
 {
     const float DragThreshold = 10, DoubleClickSeconds = 0.3f;
 
-    /// <summary>Who taps away at a thing takes so long to notice that his taps have opened something over it.</summary>
-    const float LookUpSeconds = 1;
+    /// <summary>Whoever takes less from one click to the next isn't looking at what he clicks.</summary>
+    const float CalmSeconds = 0.5f;
+
+    /// <summary>Who taps away at the board takes so long to notice that his taps have opened something.</summary>
+    public const float LookUpSeconds = 1;
 
     static PointerEvent pointer = new();
     static readonly List<SceneObject> hovered = [];
     static SceneObject? selected;
+
+    /// <summary>What has come up under the hand, where that was, and until when a click there is not for it.</summary>
+    static (SceneObject What, Vector2 Hand, float Until)? risen;
 
     static PointerRouter() => StaticState.OnReset(() =>
     {
         pointer = new();
         hovered.Clear();
         selected = null;
+        risen = null;
         IsLeftover = false;
     });
 
@@ -52,13 +59,18 @@ public static class PointerRouter
         // Who clicks while the picture stands still has not seen what comes.
         pointer.ClickTime += MathF.Max(0, Clock.UnscaledDelta - Clock.LongestDelta);
         IsLeftover = false;
-        if (!Input.PointerPressed || !GoesOn(pointer, Input.PointerPosition)) return;
+        if (!Input.PointerPressed) return;
         PointerEvent e = new() { Position = Input.PointerPosition };
+        bool goesOn = GoesOn(pointer, e.Position);
+        bool mayMean = risen is { } last && !GoesOn(pointer, e.Position, CalmSeconds) && (Clock.RealTime >= last.Until || !IsSamePlace(e.Position, last.Hand));
+        if (mayMean) risen = null;
+        if (!goesOn && risen is null) return;
         Aim(e);
         // The press before tells whether the map has moved: the hand itself may go on slowly while it taps.
-        IsLeftover = !(pointer.On is Vector3 place
-            ? e.Hit is null && IsSamePlace(OnScreen(place), pointer.PressPosition)
-            : ReferenceEquals(On(e), pointer.On));
+        IsLeftover = risen is { } up && up.What.Alive() && e.Hit?.Transform.IsChildOf(up.What.Transform) == true
+            || goesOn && !(pointer.On is Vector3 place
+                ? e.Hit is null && IsSamePlace(OnScreen(place), pointer.PressPosition)
+                : ReferenceEquals(On(e), pointer.On));
     }
 
     /// <summary>What is under the pointer: the widget that takes or swallows its click, or a place of the board.</summary>
@@ -148,11 +160,11 @@ public static class PointerRouter
         pointer.ClickObject = null;
     }
 
-    /// <summary>Something has come up under a hand that is still where it was: a click that follows at once was meant for what had been there.</summary>
-    public static void HasRisen(Vector2 hand)
-    {
-        if (IsSamePlace(pointer.Position, hand)) (pointer.ClickPosition, pointer.ClickTime) = (pointer.Position, Clock.RealTime);
-    }
+    /// <summary>
+    /// Something has come up that nobody may hit by chance. It takes none of the taps that are under way, however many follow, nor any click where the
+    /// hand is now for so many seconds.
+    /// </summary>
+    public static void HasRisen(SceneObject what, float seconds = 0) => risen = (what, Input.PointerPosition, Clock.RealTime + seconds);
 
     /// <summary>Where on the screen a click reaches the widget: its middle, or what still peeps out from under others; null when nothing does.</summary>
     public static Vector2? PointOf(SceneObject widget)
@@ -210,8 +222,7 @@ public static class PointerRouter
         e.Dragging = e.DragAtOnce = false;
         e.PressObject = e.DragObject = e.ClickObject = null;
         e.ClickCount = !isLeftover && GoesOn(e, e.Position) ? e.ClickCount + 1 : 1;
-        bool isStillThere = e.On is Vector3 || e.On is SceneObject on && on.Alive() && on.ActiveInHierarchy;
-        bool tapsOn = isLeftover && isStillThere && e.Hit is not null && Clock.RealTime < e.MeantTime + LookUpSeconds;
+        bool tapsOn = isLeftover && e.On is Vector3 && e.Hit is not null && Clock.RealTime < e.MeantTime + LookUpSeconds;
         if (!tapsOn) e.On = On(e);
         if (isLeftover) return;
         e.MeantTime = Clock.RealTime;
@@ -226,7 +237,8 @@ public static class PointerRouter
     }
 
     /// <summary>A press there would be the next one of a double click.</summary>
-    static bool GoesOn(PointerEvent e, Vector2 point) => Clock.RealTime - e.ClickTime < DoubleClickSeconds && IsSamePlace(point, e.ClickPosition);
+    static bool GoesOn(PointerEvent e, Vector2 point, float within = DoubleClickSeconds) =>
+        Clock.RealTime - e.ClickTime < within && IsSamePlace(point, e.ClickPosition);
 
     static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) <= DragThreshold * DragThreshold;
 

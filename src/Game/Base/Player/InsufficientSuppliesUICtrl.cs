@@ -34,7 +34,11 @@ public sealed class InsufficientSuppliesUICtrl : UIBase
         confirmButton.Clicked += OnConfirmButtonClick;
     }
 
-    public override void OnShow() => outline.PlayUIAnimation(UIAnimationEnum.Appear);
+    public override void OnShow()
+    {
+        outline.PlayUIAnimation(UIAnimationEnum.Appear);
+        PointerRouter.HasRisen(Object);
+    }
 
     /// <param name="callback">Whether the player has the diamonds, what is missing, what that costs.</param>
     public void RefreshUI(Data.Variable variable, int targetCount, Action<bool, int, int>? callback, Action? closeCallback)

@@ -124,15 +124,17 @@ public sealed partial class ObjectInfoBar : BindableComponent
     protected override void Update()
     {
         if (waitsFor is not { } hand) return;
-        if (IsUnderHand)
+        bool rises = IsUnderHand;
+        if (Input.PointerHeld || rises && Vector2.Distance(Input.PointerPosition, hand.Place) > RestingPlace)
         {
-            if (Input.PointerHeld || Vector2.Distance(Input.PointerPosition, hand.Place) > RestingPlace) waitsFor = (Input.PointerPosition, Clock.RealTime);
-            if (Clock.RealTime < waitsFor.Value.Time + RestingTime) return;
-            PointerRouter.HasRisen(hand.Place);
+            waitsFor = (Input.PointerPosition, Clock.RealTime);
+            return;
         }
 
+        if (rises && Clock.RealTime < hand.Time + RestingTime) return;
         waitsFor = null;
         objectInfoPanel.Active = selectedMapObject.Alive();
+        if (rises && objectInfoPanel.Active) PointerRouter.HasRisen(objectInfoPanel, PointerRouter.LookUpSeconds);
     }
 
     void Event_PressObjectHandler(Vector2 position, MapObject? mapObject)

@@ -35,6 +35,7 @@ public sealed class ConfirmUICtrl : UIBase
         EmptyAction();
         okButton.Interactable = true;
         bgImage.Transform.PlayUIAnimation(UIAnimationEnum.Appear);
+        PointerRouter.HasRisen(Object);
     }
 
     public ConfirmUICtrl SetTitle(string title)

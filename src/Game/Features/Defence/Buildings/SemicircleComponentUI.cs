@@ -30,9 +30,8 @@ public sealed class SemicircleComponentUI : BindableComponent
         WidgetRect bar = (WidgetRect)Transform;
         sequence?.Kill();
         bar.AnchoredPosition = new(0, PopFrom);
-        Vector2 hand = Input.PointerPosition;
         sequence = Tweens.Sequence().Append(bar.AnchorPosYTo(PopTo, PopTime)).Append(bar.AnchorPosYTo(0, PopTime));
-        sequence.OnComplete(() => PointerRouter.HasRisen(hand));
+        PointerRouter.HasRisen(Object, PointerRouter.LookUpSeconds);
 
         foreach (SemicircleComponentUIItem item in uiItemList)
         {

@@ -36,5 +36,6 @@ public sealed class UseGemTipUICtrl : UIBase
         itemDesText.SetText(TextQuestion, cost.count);
         TextColorMgr.RefreshText(buyButtonText, Data.Variable.Diamond, cost.count);
         bgImage.Appear();
+        PointerRouter.HasRisen(Object);
     }
 }
