@@ -72,6 +72,8 @@ public abstract class BoardTest : GameTest
     {
         T loader = Scenes.Clone(Assets.Load<T>(typeof(T).Name)!);
         loader.Initialize();
+        // A finger reaches every cell of a small board.
+        (loader.currentCameraPos, loader.currentCameraSize) = (new(0, 8, -10), 10);
         return loader;
     }
 }

@@ -44,6 +44,30 @@ public class MoveTests : PlayTest
         Assert.True(camera.HalfHeight > size);
     }
 
+    [Theory]
+    [InlineData(Wood, -500, 600)]
+    [InlineData(Wood, 600, 2000)]
+    [InlineData(GreatTree, 1400, 650)]
+    [InlineData(GreatTree, 800, 751)]
+    public void What_is_let_go_outside_the_window_lands_wholly_in_view(int id, int x, int y)
+    {
+        Open([.. Enumerable.Repeat(new string('_', 40), 40)]);
+        Camera camera = ScreenGestureTool.Instance.MapCamera;
+        MapObject held = Put(id, 5, 5);
+        PickUp(held);
+        foreach (GesturePhase phase in new[] { GesturePhase.Updated, GesturePhase.Ended })
+            GestureBaseMgr.Instance.OnFingerDrag(new() { Position = new(x, y), Phase = phase });
+        Settle();
+        AssertAllInPlace();
+        Assert.All(held.StaticMapGridList, cell =>
+        {
+            Vector3 middle = camera.WorldToScreen(MapMgr.GetGridPostion_Center(cell.Data.Point));
+            Assert.True(middle is { X: > 50 and < 1284, Y: > 25 and < 725 }, $"{middle}");
+        });
+        Vector3 landed = camera.WorldToScreen(held.Transform.Position);
+        Assert.True(Vector2.Distance(new(landed.X, landed.Y), Vector2.Clamp(new(x, y), default, new(1334, 750))) < 250, $"{landed}");
+    }
+
     [Fact]
     public void A_quick_pull_is_about_what_was_pressed()
     {

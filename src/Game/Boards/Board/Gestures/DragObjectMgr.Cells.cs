@@ -18,6 +18,41 @@ public sealed partial class DragObjectMgr
         _ => default,
     };
 
+    /// <summary>A finger outside the window holds the object at its edge.</summary>
+    static Vector2 InView(Vector2 finger)
+    {
+        ScreenGestureTool view = ScreenGestureTool.Instance;
+        Vector2 eye = ScreenGestureTool.MapCameraPos, pixel = new(view.PixelToOrthographicSizeRatio);
+        Vector2 reach = new Vector2(view.CameraOrthoHalfWidth, view.CameraOrthoHalfHeight) - pixel;
+        return Vector2.Clamp(finger, eye - reach, eye + reach);
+    }
+
+    /// <summary>The lowest of the cells that the object would take.</summary>
+    Point CellBelow(MapObject held, Vector2 finger) =>
+        MapMgr.GetPoint(new(held.Data.Area == Point.one ? finger : finger - offset + new Vector2(0, LargeObjectProbe), 0));
+
+    /// <summary>
+    /// The same for a finger that has left the window: on its way out the last cell where the whole object is in view, and not under a button. Nobody
+    /// would find again what lands beyond.
+    /// </summary>
+    Point LastCellInSight(MapObject held, Vector2 edge)
+    {
+        const int steps = 20;
+        Point area = held.Data.Area;
+        Vector2 quarter = new Vector2(MapMgr.LandTile.IsoWidth, MapMgr.LandTile.IsoHeight) / 4, half = quarter * (area.x + area.y);
+        for (int i = 0; i < steps; i++)
+        {
+            Point cell = CellBelow(held, Vectors.Lerp(edge, ScreenGestureTool.MapCameraPos, (float)i / steps));
+            Vector3 corner = MapMgr.GetWorld(cell);
+            Vector2 middle = new(corner.X + quarter.X * (area.x - area.y), corner.Y + half.Y);
+            if (InView(middle - half) != middle - half || InView(middle + half) != middle + half) continue;
+            Vector3 screen = ScreenGestureTool.Instance.MapCamera.WorldToScreen(new(middle, 0));
+            if (!GestureMgr.HidesObjects(new(screen.X, screen.Y))) return cell;
+        }
+
+        return CellBelow(held, edge);
+    }
+
     /// <summary>The finger has come to another cell: the object goes there, if it may, and the board shows what a drop would do.</summary>
     bool JugeObjectMove(MapObject held)
     {

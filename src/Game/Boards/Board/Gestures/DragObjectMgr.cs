@@ -77,21 +77,21 @@ public sealed partial class DragObjectMgr : BindableComponent
     {
         if (!startResponse) dragObject = null;
         if (dragObject is not { } held) return;
-        Vector2 corner = worldPostion - offset;
+        Vector2 finger = InView(worldPostion), corner = finger - offset;
         DrawDragTipOutLine();
         if (held.Data.IsDetached)
         {
             held.Transform.Position = new(corner, held.Transform.Position.Z);
             if (Vector3.Distance(held.Transform.Position with { Z = 0 }, dragEndPostion) < CHECK_DISTANCE) return;
             dragEndPostion = held.Transform.Position with { Z = 0 };
-            moveMapGrid = MapMgr.GetMapGrid(new Vector3(worldPostion, 0));
+            moveMapGrid = MapMgr.GetMapGrid(new Vector3(finger, 0));
             return;
         }
 
         bool isSmall = held.Data.Area == Point.one;
-        held.Transform.Position = new(isSmall ? worldPostion - new Vector2(0, SmallObjectDrop) : corner, held.Transform.Position.Z);
-        Vector2 probe = isSmall ? worldPostion : corner + new Vector2(0, LargeObjectProbe);
-        if (MapMgr.GetMapGrid(new Vector3(probe, 0)) is { } below && MapMgr.CheckAreaIntheBoundary(below.Data.Point, held.Data.Area)) currentMapGrid = below;
+        held.Transform.Position = new(isSmall ? finger - new Vector2(0, SmallObjectDrop) : corner, held.Transform.Position.Z);
+        Point cell = finger == worldPostion ? CellBelow(held, finger) : LastCellInSight(held, finger);
+        if (MapMgr.GetMapGrid(cell) is { } below && MapMgr.CheckAreaIntheBoundary(cell, held.Data.Area)) currentMapGrid = below;
         if (currentMapGrid is null || currentMapGrid == moveMapGrid) return;
         if (!JugeObjectMove(held)) return;
         if (held.Data.IsWall) LinkWallNode(held.Data.Id, currentMapGrid, ignoreList);

@@ -87,6 +87,12 @@ public sealed partial class BattleSystem
 
     static Vector3 PlaceOf(GestureEvent e) => ScreenGestureTool.Instance.MapCamera.ScreenToWorld(new(e.Position, 0)) with { Z = 0 };
 
+    static Vector2 InWindow(Vector2 pointer)
+    {
+        Camera camera = ScreenGestureTool.Instance.MapCamera;
+        return Vector2.Clamp(pointer, Vector2.One, new Vector2(camera.PixelWidth, camera.PixelHeight) - Vector2.One);
+    }
+
     static void FingerDownHandler(GestureEvent e) => fingerDownPosition = e.Position;
 
     static void FingerUpHandler(GestureEvent e) => longPress = dragging = false;
@@ -106,6 +112,8 @@ public sealed partial class BattleSystem
     static void DragHandler(GestureEvent e)
     {
         if (!CanGesture()) return;
+        // Nobody would see who lands beyond the window.
+        e = e with { Position = InWindow(e.Position) };
         if (e.Phase == GesturePhase.Started)
         {
             TakeFromBar();
