@@ -97,6 +97,7 @@ public sealed class GestureTests : Stage
         Release();
         Window.IsFocused = true;
         Assert.Equal("down drag-ended up", ear.Heard());
+        Assert.Equal([false, true], ear.Events.Where(e => e.Phase == GesturePhase.Ended).TakeLast(2).Select(e => e.IsBrokenOff));
     }
 
     [Fact]

@@ -28,6 +28,9 @@ public readonly record struct GestureEvent
     /// <summary>Change of the distance of two fingers, in pixels.</summary>
     public float PinchDelta { get; init; }
 
+    /// <summary>It has ended because another window took the focus: the player has not let go.</summary>
+    public bool IsBrokenOff { get; init; }
+
     /// <summary>Number of the touch, or of the mouse button.</summary>
     public int Finger { get; init; }
 }
@@ -223,6 +226,7 @@ public sealed class GestureRecognizer : Component
             TotalMove = finger.Position - finger.Start,
             Elapsed = Clock.Time - finger.DownTime,
             PinchDelta = kind == Kind.Pinch ? pinchDelta : 0,
+            IsBrokenOff = phase == GesturePhase.Ended && !Devices.Window.IsFocused,
             Finger = index,
         };
         foreach (Component c in Object.Components)

@@ -19,6 +19,12 @@ static unsafe partial class ButtonEvents
     /// <summary>On X, the display and the window that the last button event came from.</summary>
     public static (nint Display, nint Window) Source { get; private set; }
 
+    /// <summary>
+    /// In this frame the library has let go of a button, not the hand. It does so when the focus goes, and only this tells of it when the focus is back
+    /// in the same frame, as where a desktop hides all windows. Known only on X.
+    /// </summary>
+    public static bool WereTaken { get; private set; }
+
     public static void Watch()
     {
         if (!OperatingSystem.IsLinux() || !Environment.Is64BitProcess || !NativeLibrary.TryLoad("libGL.so.1", out nint gl)) return;
@@ -43,7 +49,9 @@ static unsafe partial class ButtonEvents
     public static int Next(int heldNow, out Vector2? place)
     {
         place = null;
-        if (!waiting.TryDequeue(out (int Bit, bool Down, Vector2? Place) change)) return held = heldNow;
+        bool changes = waiting.TryDequeue(out (int Bit, bool Down, Vector2? Place) change);
+        WereTaken = !changes && decode is not null && (held & ~heldNow) != 0;
+        if (!changes) return held = heldNow;
         place = change.Place;
         return held = change.Down ? held | change.Bit : held & ~change.Bit;
     }

@@ -39,7 +39,7 @@ sealed unsafe class RaylibWindow : IWindow
 
     public int Width { get; private set; }
     public int Height { get; private set; }
-    public bool IsFocused => Raylib.IsWindowFocused();
+    public bool IsFocused => Raylib.IsWindowFocused() && !ButtonEvents.WereTaken;
     public bool IsMinimized => Raylib.IsWindowMinimized();
     public bool CloseRequested => Raylib.WindowShouldClose();
 

@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Numerics;
 using System.Runtime.CompilerServices;
+using Ravok.Engine;
 using Ravok.Game;
 using Ravok.HomeServer;
 using Ravok.Rules;
@@ -115,6 +117,43 @@ public sealed class BattleSceneTests : IDisposable
         Assert.Contains(seen.Keys, key => key.Right);
         // A weapon needs a moment to swing round, and a thrower's arm goes back before it throws.
         Assert.All(seen, kind => Assert.True(kind.Value.Towards > kind.Value.Shots / 2, $"{kind}"));
+    }
+
+    [Fact]
+    public void A_card_in_the_hand_is_played_only_by_the_hand_and_only_where_the_player_sees_it()
+    {
+        player.Attack(6, 12, seed: 1);
+        NoWindow window = (NoWindow)Devices.Window;
+        Vector2 left = new(-300, 200), below = new(600, -300);
+        Carry(0, new(40, 300));
+        window.IsFocused = false;
+        Assert.Equal(0, LetGo());
+        window.IsFocused = true;
+        player.Linger();
+        Carry(1, below);
+        Assert.Equal(0, LetGo());
+        Carry(2, left);
+        Assert.Equal(1, LetGo());
+        Vector3 landed = ScreenGestureTool.Instance.MapCamera.WorldToScreen(BattleSystem.UnitViews.First().Transform.Position);
+        Assert.InRange(landed.X, -50, 100);
+
+        void Carry(int card, Vector2 to)
+        {
+            Vector3 from = UIMgr.UICamera!.WorldToScreen(UIMgr.GetUI<BattleUICtrl>(true)!.GetArmyFormation()[card].masterButton.Transform.Position);
+            (window.Next.Pointer, window.Next.Buttons) = (new(from.X, from.Y), 1);
+            player.Linger(0.04f);
+            window.Next.Pointer = new(from.X, from.Y + 60);
+            player.Linger(0.04f);
+            window.Next.Pointer = to;
+            player.Linger(0.04f);
+        }
+
+        int LetGo()
+        {
+            window.Next.Buttons = 0;
+            player.Linger(0.2f);
+            return BattleModel.CurrentCombatArmy.Count(card => card.used);
+        }
     }
 
     [Fact]

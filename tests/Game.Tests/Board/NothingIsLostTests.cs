@@ -172,6 +172,7 @@ public class NothingIsLostTests() : PlayTest(generous)
     [Theory]
     [InlineData("another finger")]
     [InlineData("over no cell")]
+    [InlineData("another window")]
     [InlineData("the base is left")]
     public void A_building_that_is_not_set_down_stands_where_it_was(string end)
     {
@@ -184,9 +185,11 @@ public class NothingIsLostTests() : PlayTest(generous)
         if (end != "over no cell") Carry(2, 1);
         if (end == "another finger") DragObjectMgr.Instance!.CancelOperation(null);
         else if (end == "over no cell") LetGo(50, 50);
+        else if (end == "another window") LetGo(2, 1, isBrokenOff: true);
         else GameMgr.Event_OnGameStateLeave!(GameState.DefensiveScene, GameState.MergeScene);
         Settle();
         Assert.Equal(new Point(0, 0), tower.StaticPos);
+        Assert.Empty(Scenes.FindComponents<RangeOutLine>());
         AssertAllInPlace();
     }
 }

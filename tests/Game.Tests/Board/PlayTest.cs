@@ -40,7 +40,8 @@ public abstract class PlayTest : BoardTest
 
     protected static void Carry(int x, int y) => GestureBaseMgr.Instance.OnFingerDrag(Touch(MapMgr.GetGridPostion_Center(x, y), null, GesturePhase.Updated));
 
-    protected static void LetGo(int x, int y) => GestureBaseMgr.Instance.OnFingerDrag(Touch(MapMgr.GetGridPostion_Center(x, y), null, GesturePhase.Ended));
+    protected static void LetGo(int x, int y, bool isBrokenOff = false) =>
+        GestureBaseMgr.Instance.OnFingerDrag(Touch(MapMgr.GetGridPostion_Center(x, y), null, GesturePhase.Ended) with { IsBrokenOff = isBrokenOff });
 
     protected static void Drag(MapObject mapObject, int x, int y)
     {

@@ -72,7 +72,7 @@ public sealed partial class OperationTerrainEditorUI
     {
         if (!stroking || CanDrag || !IsOpen(CurrentOperationEnum.Editor)) return;
         if (drag.Phase == GesturePhase.Updated && !IsOverWidget) Drag();
-        else if (drag.Phase == GesturePhase.Ended) DragEnd();
+        else if (drag.Phase == GesturePhase.Ended) DragEnd(drag.IsBrokenOff);
     }
 
     void Drag()
@@ -83,11 +83,11 @@ public sealed partial class OperationTerrainEditorUI
         else if (cell != lastGridPoint) BrushTile([lastGridPoint = cell]);
     }
 
-    void DragEnd()
+    void DragEnd(bool isBrokenOff)
     {
         if (brushStyle != BrushStyle.BoxUp || (!IsPainting && CanCopyObject)) return;
         Lines.ClearLineList();
-        if (IsOverWidget) return;
+        if (IsOverWidget || isBrokenOff) return;
         if (IsPainting)
         {
             Log.Info("用刷子刷出地形");

@@ -143,8 +143,7 @@ public sealed partial class DragObjectMgr : BindableComponent
             MapMgr.RebuildWalls();
         }
 
-        PoolMgr_OutLine.RecycleAllMapGridOutLine();
-        PoolMgr_OutLine.RecycleAllDragOutLine();
+        PoolMgr_OutLine.RecycleAllOutline();
     }
 
     /// <summary>The object has left the board.</summary>

@@ -143,7 +143,8 @@ public sealed class SceneObjectGestureMgr : Component
             case GesturePhase.Ended:
                 selectMapObject = null;
                 clickMgr.ExitClickObject();
-                dragMgr.DragEnd(place);
+                if (drag.IsBrokenOff) dragMgr.Cancel();
+                else dragMgr.DragEnd(place);
                 break;
         }
     }

@@ -249,6 +249,7 @@ public sealed partial class MapMgr
     {
         if (mapObject.StaticMapGridList.Exists(grid => grid.Entity != mapObject)) PutInAgain(mapObject);
         RefreshEntityLayer(mapObject);
+        NoviceGuideMgr.KeepInLight(mapObject);
         Vector3 home = HomeOf(mapObject);
         if (atOnce || (start.X == home.X && start.Y == home.Y)) ReturnToCell(mapObject);
         else AnimMgr.PlayMoveAnimation(mapObject, start, home, MoveTime);

@@ -129,7 +129,7 @@ public sealed partial class BattleSystem
             figure.Object.Active = dragging = overBoard && !ended;
             if (!ended) return;
             draggingCombatUnitData = null;
-            if (!overBoard) return;
+            if (!overBoard || e.IsBrokenOff) return;
             if (!card.selected) BattleModel.ClickOneMonster(card);
             GoIntoBattleCombatUnit(figure.creatureBottom.Position);
         }

@@ -40,8 +40,13 @@ public sealed partial class NoviceGuideMgr
         ExplainRefusedDrop(dragObject, targetGrid);
         MapMgr.DragEndChangePosition();
         MapMgr.FlyBack(dragObject, dragObject.Transform.Position);
-        if (mergeObjectList.Contains(dragObject)) MapMgr.SetEntityLayer(dragObject, GuideLayer, sortOrderIndex + 20);
         return false;
+    }
+
+    /// <summary>An egg that has gone back to its cell is drawn above the light again.</summary>
+    public static void KeepInLight(MapObject egg)
+    {
+        if (mergeObjectList.Contains(egg)) MapMgr.SetEntityLayer(egg, GuideLayer, sortOrderIndex + 20);
     }
 
     public static void CheckMergeEggOperation(int mergeId, List<MapObject> newMapObjects)
