@@ -18,12 +18,12 @@ public sealed partial class DragObjectMgr
         _ => default,
     };
 
-    /// <summary>A finger outside the window holds the object at its edge.</summary>
+    /// <summary>A finger outside the window holds the object at its edge. The outermost pixels are still inside: in full screen the hand rests there.</summary>
     static Vector2 InView(Vector2 finger)
     {
         ScreenGestureTool view = ScreenGestureTool.Instance;
-        Vector2 eye = ScreenGestureTool.MapCameraPos, pixel = new(view.PixelToOrthographicSizeRatio);
-        Vector2 reach = new Vector2(view.CameraOrthoHalfWidth, view.CameraOrthoHalfHeight) - pixel;
+        Vector2 eye = ScreenGestureTool.MapCameraPos, halfPixel = new(view.PixelToOrthographicSizeRatio / 2);
+        Vector2 reach = new Vector2(view.CameraOrthoHalfWidth, view.CameraOrthoHalfHeight) + halfPixel;
         return Vector2.Clamp(finger, eye - reach, eye + reach);
     }
 
