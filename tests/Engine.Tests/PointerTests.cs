@@ -253,13 +253,15 @@ public sealed class PointerTests : Stage
         Loop.Advance(0.4f);
         Assert.Equal(windowClick, AfterClick());
 
-        // Where it comes up by itself, a calm click doesn't mean it either until he has had time to notice; but one beside does.
-        foreach ((float seconds, float x, string heard) in ((float, float, string)[])[(0.5f, 0, ""), (0.5f, 20, windowClick), (1.2f, 0, windowClick)])
+        // Where it comes up by itself, it takes no click that comes at once either, but the next one and those beside.
+        foreach ((float seconds, float x, string heard) in ((float, float, string)[])[(0.3f, 0, ""), (0.3f, 20, windowClick), (0.6f, 0, windowClick)])
         {
             Loop.Advance(2);
-            PointerRouter.HasRisen(window.Object, PointerRouter.LookUpSeconds);
+            PointerRouter.HasRisen(window.Object);
             Loop.Advance(seconds);
             Assert.Equal(heard, AfterClick(x));
+            Loop.Advance(0.4f);
+            Assert.Equal(windowClick, AfterClick(x));
             Point(0, 0);
         }
 

@@ -11,18 +11,18 @@ public static class PointerRouter
 {
     const float DragThreshold = 10, DoubleClickSeconds = 0.3f;
 
-    /// <summary>Whoever takes less from one click to the next isn't looking at what he clicks.</summary>
+    /// <summary>Whoever clicks sooner after his last click, or after something has come up, isn't looking at what he clicks.</summary>
     const float CalmSeconds = 0.5f;
 
     /// <summary>Who taps away at the board takes so long to notice that his taps have opened something.</summary>
-    public const float LookUpSeconds = 1;
+    const float LookUpSeconds = 1;
 
     static PointerEvent pointer = new();
     static readonly List<SceneObject> hovered = [];
     static SceneObject? selected;
 
-    /// <summary>What has come up under the hand, where that was, and until when a click there is not for it.</summary>
-    static (SceneObject What, Vector2 Hand, float Until)? risen;
+    /// <summary>What has come up, where the hand was, and when; no time if it was tapping away, so that its pause counts.</summary>
+    static (SceneObject What, Vector2 Hand, float? Time)? risen;
 
     static PointerRouter() => StaticState.OnReset(() =>
     {
@@ -62,8 +62,10 @@ public static class PointerRouter
         if (!Input.PointerPressed) return;
         PointerEvent e = new() { Position = Input.PointerPosition };
         bool goesOn = GoesOn(pointer, e.Position);
-        bool mayMean = risen is { } last && !GoesOn(pointer, e.Position, CalmSeconds) && (Clock.RealTime >= last.Until || !IsSamePlace(e.Position, last.Hand));
-        if (mayMean) risen = null;
+        bool isCalm = risen?.Time is { } time
+            ? Clock.RealTime - time >= CalmSeconds || !IsSamePlace(e.Position, risen.Value.Hand)
+            : !GoesOn(pointer, e.Position, CalmSeconds);
+        if (isCalm) risen = null;
         if (!goesOn && risen is null) return;
         Aim(e);
         // The press before tells whether the map has moved: the hand itself may go on slowly while it taps.
@@ -161,10 +163,14 @@ public static class PointerRouter
     }
 
     /// <summary>
-    /// Something has come up that nobody may hit by chance. It takes none of the taps that are under way, however many follow, nor any click where the
-    /// hand is now for so many seconds.
+    /// Something has come up that nobody may hit by chance: it takes none of the taps that are under way, however many follow, and no click that comes
+    /// at once where the hand is.
     /// </summary>
-    public static void HasRisen(SceneObject what, float seconds = 0) => risen = (what, Input.PointerPosition, Clock.RealTime + seconds);
+    public static void HasRisen(SceneObject what)
+    {
+        bool isTapping = pointer.IsDown || GoesOn(pointer, Input.PointerPosition, CalmSeconds);
+        risen = (what, Input.PointerPosition, isTapping ? null : Clock.RealTime);
+    }
 
     /// <summary>Where on the screen a click reaches the widget: its middle, or what still peeps out from under others; null when nothing does.</summary>
     public static Vector2? PointOf(SceneObject widget)

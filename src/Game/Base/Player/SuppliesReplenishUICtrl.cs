@@ -40,6 +40,7 @@ public sealed class SuppliesReplenishUICtrl : UIBase
         titleText.SetText(TextMoreNeeded);
         desText.SetText(TextBuyMissing);
         cancelBtnText.SetText(TextNotNow);
+        PointerRouter.HasRisen(Object);
     }
 
     public void Refresh(List<Article> suppliesNotEnough, List<Article> suppliesEnough, Action<SuppliesReplenishState>? callback)

@@ -134,7 +134,7 @@ public sealed partial class ObjectInfoBar : BindableComponent
         if (rises && Clock.RealTime < hand.Time + RestingTime) return;
         waitsFor = null;
         objectInfoPanel.Active = selectedMapObject.Alive();
-        if (rises && objectInfoPanel.Active) PointerRouter.HasRisen(objectInfoPanel, PointerRouter.LookUpSeconds);
+        if (rises && objectInfoPanel.Active) PointerRouter.HasRisen(objectInfoPanel);
     }
 
     void Event_PressObjectHandler(Vector2 position, MapObject? mapObject)

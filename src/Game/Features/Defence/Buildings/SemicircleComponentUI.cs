@@ -31,7 +31,7 @@ public sealed class SemicircleComponentUI : BindableComponent
         sequence?.Kill();
         bar.AnchoredPosition = new(0, PopFrom);
         sequence = Tweens.Sequence().Append(bar.AnchorPosYTo(PopTo, PopTime)).Append(bar.AnchorPosYTo(0, PopTime));
-        PointerRouter.HasRisen(Object, PointerRouter.LookUpSeconds);
+        PointerRouter.HasRisen(Object);
 
         foreach (SemicircleComponentUIItem item in uiItemList)
         {

@@ -37,5 +37,6 @@ public sealed class RecruitmentShopBuyTipUICtrl : UIBase
         icon.Sprite = SpriteAtlasUtil.GetObjectIcon(good.item.id, false);
         countText.Text = $"x{good.item.count}";
         confirmButtonText.Text = $"{good.data.price}";
+        PointerRouter.HasRisen(Object);
     }
 }

@@ -17,7 +17,11 @@ public sealed class PaymentSheetUICtrl : UIBase
         closeButton.Clicked += () => End(false);
     }
 
-    public override void OnShow() => panel.Appear();
+    public override void OnShow()
+    {
+        panel.Appear();
+        PointerRouter.HasRisen(Object);
+    }
 
     public override void OnHide() => Answer(null);
 
