@@ -149,6 +149,7 @@ sealed class GameProcess : IDisposable
         {
             start.Environment["ALSA_CONFIG_PATH"] = Path.GetFullPath("tests/Drive/deaf-card.conf");
             start.Environment["force_gl_renderer"] = "a GPU";
+            start.Environment["XMODIFIERS"] = "@im=nobody";
         }
         // Started through the dotnet command, the first argument is our own library.
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);

@@ -22,6 +22,9 @@ static unsafe partial class InputMethod
     /// <summary>The time of the last event that the method has and may yet give back.</summary>
     static nint awaited;
 
+    /// <summary>The time of the last press that the method has had.</summary>
+    static nint lastTaken;
+
     /// <summary>What was held with the keys of this frame, in X's bits.</summary>
     static int held;
 
@@ -63,14 +66,15 @@ static unsafe partial class InputMethod
         else if (taken != 0)
         {
             key->Type = Nothing;
+            lastTaken = key->Time;
             // Not at its repeats.
             if (cameUp[code] >= wentDown[code]) wentDown[code] = key->Time;
         }
         else
         {
             held |= key->State;
-            // A text that the method writes has no key.
-            if (code == 0 || cameUp[code] < key->Time) return 0;
+            // A text that the method writes has no key, and what it has never had, as when none runs, can't come back late.
+            if (code == 0 || key->Time > lastTaken || cameUp[code] < key->Time) return 0;
             // The last repeat of a held key may come back after its release, and would be a new press.
             if (key->Time > wentDown[code])
             {
