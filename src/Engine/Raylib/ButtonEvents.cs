@@ -16,7 +16,7 @@ static unsafe partial class ButtonEvents
     static delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> decode;
     static int held;
 
-    /// <summary>On X, the display and the window that the last button event came from.</summary>
+    /// <summary>On X, the display, and the window that the last button event came from.</summary>
     public static (nint Display, nint Window) Source { get; private set; }
 
     /// <summary>
@@ -30,6 +30,7 @@ static unsafe partial class ButtonEvents
         if (!OperatingSystem.IsLinux() || !Environment.Is64BitProcess || !NativeLibrary.TryLoad("libGL.so.1", out nint gl)) return;
         if (!NativeLibrary.TryGetExport(gl, "glXGetCurrentDisplay", out nint ask) || ((delegate* unmanaged[Cdecl]<nint>)ask)() is not (not 0 and var display))
             return;
+        Source = (display, 0);
         decode = XESetWireToEvent(display, Press, &Overhear);
         XESetWireToEvent(display, Release, &Overhear);
     }

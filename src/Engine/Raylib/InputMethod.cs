@@ -10,7 +10,7 @@ namespace Ravok.Engine;
 /// </summary>
 static unsafe partial class InputMethod
 {
-    const int Nothing = 0, KeyPress = 2, KeyRelease = 3;
+    const int Nothing = 0, KeyPress = 2, KeyRelease = 3, DestroyNotify = 17;
 
     static readonly bool named = OperatingSystem.IsLinux()
         && Environment.GetEnvironmentVariable("XMODIFIERS") is not (null or "" or "@im=none" or "@im=local")
@@ -32,8 +32,12 @@ static unsafe partial class InputMethod
     public static void LookAhead()
     {
         held = 0;
+        if (!named || ButtonEvents.Source is not (not 0 and var display, var window)) return;
+        // Of the method's end the library has to hear before all else: when the focus changes it asks the method something, and waits until it answers.
+        KeyEvent end;
+        while (XCheckTypedEvent(display, DestroyNotify, &end) != 0) _ = XFilterEvent(&end, 0);
         // Nobody writes before a first click, which tells the window.
-        if (!named || ButtonEvents.Source is not (var display, not 0 and var window)) return;
+        if (window == 0) return;
         // Only the latest filter is asked, and the method has a new one whenever the window gets the focus.
         _XUnregisterFilter(display, window, &Ask, 0);
         _XRegisterFilterByType(display, window, KeyPress, KeyRelease, &Ask, 0);
@@ -88,6 +92,9 @@ static unsafe partial class InputMethod
 
         return taken;
     }
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XCheckTypedEvent(nint display, int type, KeyEvent* found);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XFilterEvent(KeyEvent* key, nint window);

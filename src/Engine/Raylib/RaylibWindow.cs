@@ -83,6 +83,7 @@ sealed unsafe class RaylibWindow : IWindow
             return null;
         }
         DisplayLoss.Watch();
+        ClosedWindows.Watch();
         Raylib.SetExitKey(KeyboardKey.Null);
         ButtonEvents.Watch();
         shape.Apply();
@@ -135,7 +136,11 @@ sealed unsafe class RaylibWindow : IWindow
         lastPresent = Raylib.GetTime();
     }
 
-    public void Close() => Raylib.CloseWindow();
+    public void Close()
+    {
+        ClosedWindows.StopWatching();
+        Raylib.CloseWindow();
+    }
 
     static int Held(MouseButton button, int bit) => Raylib.IsMouseButtonDown(button) ? bit : 0;
 
